@@ -63,6 +63,10 @@ public sealed class DungeonRunTests
         _host.WalkFor(Key.W, 2);
         Assert.Null(Scenes.Find<DungeonEnterWindow>());
         monster.Kill();
+
+        // The attackers of a camp come one by one.
+        _host.RunSeconds(1.2);
+        Assert.Null(Scenes.Find<DungeonEnterWindow>());
         WaitFor<DungeonEnterWindow>();
     }
 

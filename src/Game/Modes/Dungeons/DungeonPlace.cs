@@ -14,8 +14,11 @@ public sealed class DungeonPlace : Component
     /// </summary>
     private const double SecondsToLetGo = 1.5;
 
-    /// <summary>Seconds until a hero who fights in the doorway may be asked again.</summary>
-    private const double SecondsToAskAgain = 0.5;
+    /// <summary>
+    /// Seconds without an enemy until a hero who has fought in the doorway is asked. The attackers of a camp come one by one.
+    /// </summary>
+    private const double SecondsOfCalm = 2;
+    private const double SecondsToAskAgain = 0.2;
 
     [Content(Required = true)] private string _dungeonId = "";
     [Content(Required = true)] private DungeonRespawnTimer _timer = null!;
@@ -34,6 +37,7 @@ public sealed class DungeonPlace : Component
     private Task _start = Task.CompletedTask;
     private bool _hasJustLeft;
     private IDisposable? _asking;
+    private double _foughtAt = double.NegativeInfinity;
 
     public string DungeonId => _dungeonId;
     public Transform ExitPoint => _exitDungeonSpawnPoint;
@@ -88,6 +92,9 @@ public sealed class DungeonPlace : Component
             return;
 
         if (StandingTrigger.IsInFight)
+            _foughtAt = Clock.Game.Seconds;
+
+        if (Clock.Game.Seconds < _foughtAt + SecondsOfCalm)
         {
             _asking = After(SecondsToAskAgain, OnPlayerAtEntrance);
             return;
