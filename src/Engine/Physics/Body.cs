@@ -112,6 +112,12 @@ public sealed class Body : Component
     /// <summary>1 or -1 while it goes round something to its left or right.</summary>
     internal int DetourSide;
 
+    /// <summary>How far it has turned off its way there, to that side.</summary>
+    internal int DetourTurn;
+
+    /// <summary>The direction in which it would have gone in its last step near a wall.</summary>
+    internal Vector2 DetourWay;
+
     internal int Slot { get; set; } = -1;
     internal bool IsPushable => Slot >= 0 && !Kinematic;
 

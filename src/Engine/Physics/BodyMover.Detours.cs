@@ -10,6 +10,12 @@ internal sealed partial class BodyMover
 
     private const float Stride = 0.1f, LongestDetour = 2.6f, LongestWay = 5;
 
+    /// <summary>Below this cosine between two steps it has another goal, and its detour ends.</summary>
+    private const float SameWay = 0.9f;
+
+    /// <summary>Turns are counted in parts of half a turn.</summary>
+    private const int HalfTurn = 36;
+
     /// <summary>How far it looks ahead for a corner that it would slide into, and how much further a detour has to bring it.</summary>
     private const float Ahead = 1.6f, Gain = 0.3f;
 
@@ -17,35 +23,43 @@ internal sealed partial class BodyMover
     private void GoRound(Body body, Vector2 before, Vector2 step, ref Vector2 position)
     {
         var length = step.Length();
-        if (length < ContactEpsilon)
+        var way = length < ContactEpsilon ? Vector2.Zero : step / length;
+        if (Vector2.Dot(way, body.DetourWay) < SameWay)
+            body.DetourSide = 0;
+        body.DetourWay = way;
+        if (way == Vector2.Zero)
             return;
 
-        var way = step / length;
         for (var c = 0; c < body.Colliders.Count; c++)
         {
             var own = body.Colliders[c];
+            var walls = world.Layers.Blocking[own.Layer] & world.WallLayers;
+            if (walls == 0)
+                continue;
+
             var walker = world.Volumes[own.Slot];
             walker.Centre += before;
             var reach = new Vector2(LongestWay + Radius(walker) * 2);
-            var near = world.Grid.Find(
-                walker.Centre - reach, walker.Centre + reach, world.Layers.Blocking[own.Layer] & world.WallLayers);
-            if (Deepest(walker, walker.Centre + step, Radius(walker), near, out _, out var normal) <= ContactEpsilon
-                || Vector2.Dot(normal, way) > -Brush)
+            var near = world.Grid.Find(walker.Centre - reach, walker.Centre + reach, walls);
+            var isHeldUp = Deepest(walker, walker.Centre + step, Radius(walker), near, out _, out var normal) > ContactEpsilon
+                && Vector2.Dot(normal, way) <= -Brush;
+
+            // A detour that leads back a little goes on although nothing is in the way for a moment.
+            var isOnDetour = body.DetourSide != 0;
+            var goesRound = (isHeldUp && isOnDetour) || ((isHeldUp || isOnDetour) && IsCaughtAhead(walker, walker.Centre, way, near));
+            if (!goesRound)
             {
                 body.DetourSide = 0;
                 continue;
             }
 
-            if (body.DetourSide == 0 && !IsCaughtAhead(walker, walker.Centre, way, near))
-                continue;
-
             // It keeps to the side that it has begun with, or it would turn back on the way.
-            var heading = Vector2.Zero;
-            if (body.DetourSide == 0 || LengthRound(walker, way, body.DetourSide, near, out heading) > LongestWay)
+            if (!isOnDetour || LengthRound(walker, way, body.DetourSide, near, ref body.DetourTurn) > LongestWay)
             {
-                var left = LengthRound(walker, way, 1, near, out var toLeft);
-                var right = LengthRound(walker, way, -1, near, out var toRight);
-                (body.DetourSide, heading) = left < right ? (1, toLeft) : (-1, toRight);
+                var (toLeft, toRight) = (0, 0);
+                var left = LengthRound(walker, way, 1, near, ref toLeft);
+                var right = LengthRound(walker, way, -1, near, ref toRight);
+                (body.DetourSide, body.DetourTurn) = left < right ? (1, toLeft) : (-1, toRight);
                 if (MathF.Min(left, right) > LongestWay)
                 {
                     body.DetourSide = 0;
@@ -53,7 +67,7 @@ internal sealed partial class BodyMover
                 }
             }
 
-            var next = before + heading * length;
+            var next = before + Turned(way, body.DetourTurn * body.DetourSide) * length;
             if (Depenetrate(body, ref next, before))
                 position = next;
             return;
@@ -87,34 +101,23 @@ internal sealed partial class BodyMover
     /// How far it has to go until it is further on its way, if it always turns to the same side as far as it must. More than the longest
     /// way if that leads nowhere.
     /// </summary>
-    private float LengthRound(in Volume walker, Vector2 way, int side, ReadOnlySpan<int> near, out Vector2 first)
+    /// <param name="turn">How far it has turned off its way in the last step, and then in the next one.</param>
+    private float LengthRound(in Volume walker, Vector2 way, int side, ReadOnlySpan<int> near, ref int turn)
     {
-        const int turns = 36;
-        var (place, turn) = (walker.Centre, 0);
-        first = default;
+        var (place, current) = (walker.Centre, turn);
         for (var gone = 0f; gone <= LongestWay; gone += Stride)
         {
-            var heading = way;
-            if (IsFree(walker, place + heading * Stride, near))
+            // Little changes from one stride to the next.
+            current = Math.Max(0, current - 4);
+            while (!IsFree(walker, place + Turned(way, current * side) * Stride, near))
             {
-                turn = 0;
-            }
-            else
-            {
-                // Little changes from one stride to the next.
-                for (turn = Math.Max(0, turn - 4); !IsFree(walker, place + heading * Stride, near);)
-                {
-                    if (++turn > turns)
-                        return float.MaxValue;
-
-                    var (sin, cos) = MathF.SinCos(turn * side * MathF.PI / turns);
-                    heading = new Vector2(way.X * cos - way.Y * sin, way.X * sin + way.Y * cos);
-                }
+                if (++current > HalfTurn)
+                    return float.MaxValue;
             }
 
-            if (first == default)
-                first = heading;
-            place += heading * Stride;
+            if (gone == 0)
+                turn = current;
+            place += Turned(way, current * side) * Stride;
             var moved = place - walker.Centre;
             if (Vector2.Dot(moved, way) > Gain && !IsCaughtAhead(walker, place, way, near))
                 return gone;
@@ -124,6 +127,12 @@ internal sealed partial class BodyMover
         }
 
         return float.MaxValue;
+    }
+
+    private static Vector2 Turned(Vector2 way, int turn)
+    {
+        var (sin, cos) = MathF.SinCos(turn * MathF.PI / HalfTurn);
+        return new(way.X * cos - way.Y * sin, way.X * sin + way.Y * cos);
     }
 
     private bool IsFree(in Volume walker, Vector2 place, ReadOnlySpan<int> near) =>

@@ -120,6 +120,7 @@ internal sealed partial class BodyMover(PhysicsWorld world)
     {
         if (!body.IsNearWall)
         {
+            body.DetourSide = 0;
             if (body.Displacement != Vector2.Zero)
                 Carry(body, body.Displacement);
             return;

@@ -101,6 +101,30 @@ public sealed class BodyTests
     }
 
     [Theory]
+    [InlineData(-1.2f, 3.7f, 0.9f, 60, 0.2f, 2.7f, 0.8f, 45)]
+    [InlineData(-1.3f, 2.8f, 1.8f, -45, 1, 3.9f, 2.7f, 0)]
+    public void A_hero_goes_round_two_walls_that_meet_instead_of_shaking_between_them(
+        float x, float z, float wide, float yaw, float otherX, float otherZ, float otherWide, float otherYaw)
+    {
+        using var host = new HeadlessHost();
+        Pieces.Wall(x, z, wide, 0.4f, yaw);
+        Pieces.Wall(otherX, otherZ, otherWide, 0.4f, otherYaw);
+        var hero = Pieces.Walker(0, 0, "Player");
+        hero.GoesRound = true;
+        var feet = new SceneObject("feet", hero.Object) { Layer = LayerTable.Number("PlayerWalking") };
+        feet.Transform.LocalPosition = Vector3.Zero;
+        feet.Add<CapsuleCollider>().Radius = 0.45f;
+
+        for (var i = 0; i < 110; i++)
+        {
+            hero.MoveTo(hero.Position + new Vector3(0, 0, 0.1f));
+            host.RunFrames(1);
+        }
+
+        Assert.True(hero.Position.Z > 5, $"Held up at {hero.Position}.");
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(30)]
     [InlineData(-100)]
