@@ -88,7 +88,7 @@ public sealed class DungeonPlace : Component
     private void OnPlayerAtEntrance()
     {
         _asking?.Dispose();
-        if (_hasJustLeft || !_entrance.HasHero)
+        if (_hasJustLeft || !_entrance.HasHero || !GameCore.Instance.BattleModeManager.CanStart)
             return;
 
         if (StandingTrigger.IsInFight)
