@@ -57,11 +57,7 @@ public sealed class MindTests
     public void Whatever_an_enemy_does_ends_in_time_where_it_should()
     {
         using var host = new HeadlessHost();
-        var enemies = EnemyTests.Start(host);
-        host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
-        // His rising after a death would thaw the enemy, and its own mind would join in.
-        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
-        enemies.Hero.Enabled = false;
+        var enemies = StartWithIdleHero(host);
         var hero = enemies.Hero.Transform.Position;
         foreach (var (make, seconds, nearest, farthest) in Kinds)
         {
@@ -119,10 +115,7 @@ public sealed class MindTests
     public void A_boss_that_has_noticed_the_hero_pursues_him()
     {
         using var host = new HeadlessHost();
-        var enemies = EnemyTests.Start(host);
-        host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
-        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
-        enemies.Hero.Enabled = false;
+        var enemies = StartWithIdleHero(host);
         var boss = host.Wait(enemies.SpawnAsync("boss", enemies.Hero.Transform.Position + new Vector3(0, 0, 11), 1000));
         Assert.Equal(0, WayIn(3), 0.1f);
 
@@ -145,10 +138,7 @@ public sealed class MindTests
     public void A_boss_does_not_stop_behind_a_wall_where_neither_he_nor_the_hero_can_hit_the_other()
     {
         using var host = new HeadlessHost();
-        var enemies = EnemyTests.Start(host);
-        host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
-        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
-        enemies.Hero.Enabled = false;
+        var enemies = StartWithIdleHero(host);
         var hero = enemies.Hero.Transform.Position;
         var boss = host.Wait(enemies.SpawnAsync("boss", hero + new Vector3(0, 0, 7), 1000));
         host.RunUntil(() => boss.IsBossInFight);
@@ -163,11 +153,8 @@ public sealed class MindTests
     public void A_boss_does_not_circle_a_rock_for_ever_because_the_hero_is_in_there()
     {
         using var host = new HeadlessHost();
-        var enemies = EnemyTests.Start(host);
-        host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
-        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
+        var enemies = StartWithIdleHero(host);
         GameCore.Instance.BattleManager.SelectAbility("wall_walk", AbilityHolder.Cheat);
-        enemies.Hero.Enabled = false;
         var hero = enemies.Hero.Transform.Position;
         AddRock(hero, new Vector3(2, 3, 2));
         var boss = host.Wait(enemies.SpawnAsync("boss", hero + Start, 1000));
@@ -181,11 +168,8 @@ public sealed class MindTests
     public void Who_leaps_at_a_hero_inside_a_rock_reaches_him_but_lands_in_front_of_it_at_a_border(bool isAtBorder, float least, float most)
     {
         using var host = new HeadlessHost();
-        var enemies = EnemyTests.Start(host);
-        host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
-        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
+        var enemies = StartWithIdleHero(host);
         GameCore.Instance.BattleManager.SelectAbility("wall_walk", AbilityHolder.Cheat);
-        enemies.Hero.Enabled = false;
         var hero = enemies.Hero.Transform.Position;
         AddRock(hero + new Vector3(0, 0, 1), new Vector3(4, 2, 2.8f));
         if (isAtBorder)
@@ -202,6 +186,17 @@ public sealed class MindTests
             Assert.InRange(enemy.Transform.Position.Z - hero.Z, least, most);
             enemy.DisableAndReturnToPool();
         }
+    }
+
+    /// <summary>The hero neither fights nor moves.</summary>
+    private static EnemiesManager StartWithIdleHero(HeadlessHost host)
+    {
+        var enemies = EnemyTests.Start(host);
+        host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
+        // His rising after a death would thaw the enemy, and its own mind would join in.
+        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
+        enemies.Hero.Enabled = false;
+        return enemies;
     }
 
     /// <summary>Whether the enemy is done with these behaviours in time.</summary>
