@@ -120,7 +120,7 @@ public sealed class EnemyBehaviorData(
         MoveTowards(TargetPosition, speed);
         Face(MoveDirection, rotationSpeed);
         NavigationData.UpdateNavigationInfo();
-        return NavigationData.IsHeldUp || HasLasted(2 * NavigationData.Way / speed)
+        return NavigationData.IsHeldUp || HasLasted(2 * NavigationData.StartDistance / speed)
             || ((TargetPosition - Transform.Position) with { Y = 0 }).LengthSquared() < reach * reach;
     }
 

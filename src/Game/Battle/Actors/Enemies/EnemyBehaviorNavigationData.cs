@@ -22,7 +22,7 @@ public sealed class EnemyBehaviorNavigationData(EnemyBehaviorData data)
     public bool IsStuck => _lostTime > StuckDelay;
 
     /// <summary>Distance to the target when it was set.</summary>
-    public float Way { get; private set; }
+    public float StartDistance { get; private set; }
 
     public void BeginWalk() => (_lastStep, _lostTime) = (data.Transform.Position, 0);
 
@@ -37,7 +37,7 @@ public sealed class EnemyBehaviorNavigationData(EnemyBehaviorData data)
     public bool IsNewTarget() => Vector3.DistanceSquared(data.Transform.Position, data.TargetPosition) < SquaredReach || IsHeldUp;
 
     public void SetNewTarget(Vector3 position) =>
-        (data.TargetPosition, _similarTimer, Way) = (position, 0, Vector3.Distance(data.Transform.Position, position));
+        (data.TargetPosition, _similarTimer, StartDistance) = (position, 0, Vector3.Distance(data.Transform.Position, position));
 
     public void UpdateNavigationInfo()
     {

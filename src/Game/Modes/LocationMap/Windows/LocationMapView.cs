@@ -202,7 +202,6 @@ public sealed class LocationMapView : Component, IUpdate
                 }
             }
         }
-
     }
 
     /// <summary>Moves a marker and its plate up or down from under the hero's portrait, whichever is nearer.</summary>
