@@ -4,6 +4,7 @@ using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Achievements.Views;
+using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.DailyQuests.Views;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards.Views;
@@ -182,6 +183,27 @@ public sealed class QuestViewTests
         Assert.StartsWith("0|", Read(day), StringComparison.Ordinal);
         Assert.DoesNotContain("Claimed", Read(Scenes.Find<DailyQuestsWindow>()!), StringComparison.Ordinal);
         Assert.Single(_driver.FindAll("Claim"));
+    }
+
+    [Fact]
+    public void Whoever_claims_one_quest_too_many_at_the_same_spot_gets_no_offer()
+    {
+        using var host = Start();
+        Core.AccountManager.AddExperience(Core.AccountManager.Progression.MaxExperience);
+        host.ClockShift += TimeSpan.FromDays(2);
+        host.RunSeconds(1.5);
+        for (var i = 0; i < 3; i++)
+            Core.EventManager.PushEvent<ItemDeconstructedEvent>();
+        host.Wait(_driver.Show(new DailyQuestsWindowData()));
+
+        Click("Claim");
+        host.RunSeconds(0.2);
+        host.Wait(_driver.Click(Pointer.Position));
+        host.RunSeconds(1);
+        Assert.IsType<DailyQuestsWindow>(WindowCatalog.Top);
+
+        host.Wait(_driver.Click(Pointer.Position));
+        host.Wait(_driver.WaitFor<BattlePassWindow>());
     }
 
     [Fact]

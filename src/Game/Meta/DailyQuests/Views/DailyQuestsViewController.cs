@@ -13,12 +13,20 @@ namespace Embermoor.Meta.DailyQuests.Views;
 /// <summary>Shows today's quests, the milestone chests and the time until the next quests. Updates itself while it is shown.</summary>
 public sealed class DailyQuestsViewController : TranslatedView
 {
+    /// <summary>
+    /// How long after a claim no lock opens the offer of the pass. It may just have moved under the pointer of a player who claims quest
+    /// after quest at the same spot.
+    /// </summary>
+    private const double SecondsWithoutOffer = 1;
+
     [Content(Required = true)] private TimerText _timerLabel = null!;
     [Content(Required = true)] private ScrollView _scroll = null!;
     [Content(Required = true)] private ListView _rows = null!;
     [Content(Required = true)] private DailyQuestProgressController _dailyQuestProgress = null!;
     [Content(Required = true)] private AddItemsController _addController = null!;
     [Content(Required = true)] private ErrorController _noAdvert = null!;
+
+    private double _claimedAt = double.NegativeInfinity;
 
     /// <summary>Raised when the player clicks on the lock of a quest that needs the premium pass.</summary>
     public event Action? UnlockBattlePassRequest;
@@ -70,8 +78,14 @@ public sealed class DailyQuestsViewController : TranslatedView
     {
         _rows.Fill(
             Manager.Quests.OrderByDescending(quest => quest.IsRewardAvailable).ThenBy(quest => quest.IsCompleted).ThenBy(quest => quest.Index),
-            (DailyQuestTaskView row, IDailyQuest quest) => row.SetQuest(quest, () => UnlockBattlePassRequest?.Invoke(), _noAdvert.ShowError));
+            (DailyQuestTaskView row, IDailyQuest quest) => row.SetQuest(quest, AskForPass, _noAdvert.ShowError));
         Manager.OnQuestsSeen();
+    }
+
+    private void AskForPass()
+    {
+        if (Clock.Real.Seconds > _claimedAt + SecondsWithoutOffer)
+            UnlockBattlePassRequest?.Invoke();
     }
 
     private void OnChanged<TEvent>(TEvent e) => UpdateQuests();
@@ -79,6 +93,7 @@ public sealed class DailyQuestsViewController : TranslatedView
 
     private void OnQuestClaimed(DailyQuestCompletedEvent e)
     {
+        _claimedAt = Clock.Real.Seconds;
         UpdateQuests();
         ShowGain(e.Experience).Forget();
     }
