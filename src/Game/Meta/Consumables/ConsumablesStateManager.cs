@@ -87,6 +87,9 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
     /// <summary>Fills slots whose potion was drunk since the last call with one of the same kind from the pouch.</summary>
     public void RefillBelt()
     {
+        if (_state.Drunk.Count == 0)
+            return;
+
         foreach (var (place, id) in _state.Drunk)
         {
             if (IsOpen(place) && GetItemAt(place) == null && _owned.Find(info => info.Data.ID == id && !info.State.Equipped) is { } next)
@@ -94,6 +97,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         }
 
         _state.Drunk.Clear();
+        Save();
     }
 
     /// <summary>Puts a potion into the pouch.</summary>
