@@ -158,6 +158,23 @@ public sealed class LocalQuestSceneTests : IDisposable
     });
 
     [Fact]
+    public void What_a_sender_asks_for_covers_the_hero_only_while_he_has_time_to_read() => Play(() =>
+    {
+        Lands.ReachLevel(9);
+        Run(1);
+        Assert.Equal(1, VisibilityOverHero(Giver));
+        Assert.InRange(VisibilityOverHero(Scout), 0.1, 0.5);
+
+        float VisibilityOverHero(LocalQuestSender sender)
+        {
+            Visit(sender);
+            _host.PutHero(sender.Transform.Position + Vector3.UnitZ);
+            _host.RunSeconds(0.5);
+            return sender.GetInParents<LocalQuestUI>()!.Object.Find("Task")!.Get<Group>()!.Alpha;
+        }
+    });
+
+    [Fact]
     public void An_epic_piece_that_an_errand_pays_is_shown() => Play(() =>
     {
         SavePresets.RaiseToLevel(Core, 26);

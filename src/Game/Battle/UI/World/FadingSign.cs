@@ -10,7 +10,10 @@ namespace Embermoor.Battle.UI.World;
 /// </summary>
 public sealed class FadingSign : Component, ILateUpdate
 {
-    private const float FadeDistance = 30, AlphaOverHero = 0.3f, HeroMiddle = 0.9f, BarMiddle = 3.25f;
+    private const float FadeDistance = 30, AlphaOverHero = 0.3f, HeroMiddle = 0.9f, BarMiddle = 3.25f, FightDistance = 10;
+
+    /// <summary>A fight is over after so long without an enemy nearby, so that the sign doesn't flicker between two of them.</summary>
+    private const double SecondsUntilCalm = 2;
 
     /// <summary>Half the size of the hero on the screen, and of his bar with the number above.</summary>
     private static readonly Vector2 HeroReach = new(36, 54), BarReach = new(84, 42);
@@ -18,10 +21,12 @@ public sealed class FadingSign : Component, ILateUpdate
     /// <summary>Half the size of the sign on the screen. With a long name, it is wider.</summary>
     [Content] private Vector2 _reach = new(105, 27);
 
-    /// <summary>For what the player stops to read.</summary>
+    /// <summary>For what the player stops to read, which he doesn't in a fight.</summary>
     [Content] private bool _mayCoverHero = false;
 
     [Content] private List<Group> _groups = [];
+
+    private double _foughtAt = double.NegativeInfinity;
 
     public void LateUpdate()
     {
@@ -34,7 +39,7 @@ public sealed class FadingSign : Component, ILateUpdate
             signReach.X = Math.Max(signReach.X, GetWidth(group.Object.Rectangle!, camera) / 2);
 
         var alpha = Math.Clamp(1 - HudCover.Instance.GetDepth(middle, signReach) / FadeDistance, 0, 1);
-        if (!_mayCoverHero && EnemiesManager.IsInitialized && EnemiesManager.Instance.Hero is { IsLive: true } hero)
+        if (EnemiesManager.IsInitialized && EnemiesManager.Instance.Hero is { IsLive: true } hero && !(_mayCoverHero && IsCalm()))
         {
             var overlap = Math.Max(GetOverlap(HeroMiddle, HeroReach), GetOverlap(BarMiddle, BarReach));
             alpha = Math.Min(alpha, Math.Clamp(1 - overlap / FadeDistance, AlphaOverHero, 1));
@@ -48,6 +53,13 @@ public sealed class FadingSign : Component, ILateUpdate
 
         foreach (var group in _groups)
             group.Alpha = alpha;
+    }
+
+    private bool IsCalm()
+    {
+        if (EnemiesManager.Instance.IsHeroInFight(FightDistance))
+            _foughtAt = Clock.Game.Seconds;
+        return Clock.Game.Seconds > _foughtAt + SecondsUntilCalm;
     }
 
     private static float GetWidth(Rectangle sign, Camera camera)
