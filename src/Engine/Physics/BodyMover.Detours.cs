@@ -56,6 +56,11 @@ internal sealed partial class BodyMover
             // It keeps to the side that it has begun with, or it would turn back on the way.
             if (!isOnDetour || LengthRound(walker, way, body.DetourSide, near, ref body.DetourTurn) > LongestWay)
             {
+                // Where neither side leads on, it would run to and fro.
+                if (isOnDetour && Vector2.Dot(way, body.TurnedBackOn) > SameWay)
+                    return;
+
+                body.TurnedBackOn = isOnDetour ? way : default;
                 var (toLeft, toRight) = (0, 0);
                 var left = LengthRound(walker, way, 1, near, ref toLeft);
                 var right = LengthRound(walker, way, -1, near, ref toRight);

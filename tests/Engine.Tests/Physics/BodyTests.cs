@@ -74,21 +74,24 @@ public sealed class BodyTests
             Pieces.Ball(30.4f + post * 0.8f, 2, 0.1f, "Obstacle");
         foreach (var tile in Enumerable.Range(-4, 9))
             Pieces.Wall(40 + tile, 2, 1, 0.3f);
+        // A heap in front of a wall, before which he must not run to and fro.
+        Pieces.Ball(50, 2.6f, 0.6f, "Obstacle");
+        Pieces.Wall(50, 5, 8, 2);
         // A post so near to a long wall that he would slide into the gap.
-        Pieces.Ball(50.35f, 2, 0.2f, "Obstacle");
-        Pieces.Wall(49, 2, 1, 10);
+        Pieces.Ball(60.35f, 2, 0.2f, "Obstacle");
+        Pieces.Wall(59, 2, 1, 10);
         // A stump on a slanting shore, along which he slides.
-        Pieces.Wall(60, 3, 0.5f, 9, 52);
-        Pieces.Ball(61.3f, 3.3f, 0.45f, "Obstacle");
-        var walkers = Enumerable.Range(0, 7).Select(i => Pieces.Walker(i * 10, 0)).ToList();
+        Pieces.Wall(70, 3, 0.5f, 9, 52);
+        Pieces.Ball(71.3f, 3.3f, 0.45f, "Obstacle");
+        var walkers = Enumerable.Range(0, 8).Select(i => Pieces.Walker(i * 10, 0)).ToList();
         walkers.ForEach(walker => walker.GoesRound = true);
 
         Run(160);
-        Assert.All([.. walkers[..3], .. walkers[5..]], walker => Assert.True(walker.Position.Z > 5, $"Held up at {walker.Position}."));
-        var places = walkers[3..5].ConvertAll(walker => walker.Position);
-        Assert.All(places, place => Assert.InRange(place.Z, 1.3f, 2));
+        Assert.All([.. walkers[..3], .. walkers[6..]], walker => Assert.True(walker.Position.Z > 5, $"Held up at {walker.Position}."));
+        var places = walkers[3..6].ConvertAll(walker => walker.Position);
+        Assert.All(places, place => Assert.InRange(place.Z, 1.3f, 4));
         Run(1);
-        Assert.All(walkers[3..5].Zip(places), pair => Near(pair.Second, pair.First.Position, 1e-4f));
+        Assert.All(walkers[3..6].Zip(places), pair => Near(pair.Second, pair.First.Position, 1e-4f));
 
         void Run(int steps)
         {
