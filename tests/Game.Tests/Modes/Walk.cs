@@ -7,6 +7,9 @@ namespace Game.Tests.Modes;
 public sealed class Walk
 {
     private const float Step = 0.5f, Feet = 0.45f, WorldsEnd = 260;
+
+    /// <summary>Who crosses walls is a little thinner here, so that no gap is missed into which the hero just fits.</summary>
+    private const float ThinFeet = 0.15f;
     private static readonly Collider[] Found = new Collider[1];
 
     private readonly Dictionary<(int X, int Z), int> _steps = [];
@@ -15,7 +18,7 @@ public sealed class Walk
     /// <param name="avoids">Places that he keeps out of.</param>
     public Walk(Vector3 start, bool crossesWalls = false, Func<Vector3, bool>? avoids = null)
     {
-        var walls = crossesWalls ? LayerMask.Of("Frame") : Walls;
+        var (walls, feet) = crossesWalls ? (LayerMask.Of("Frame"), ThinFeet) : (Walls, Feet);
         var edge = new Queue<(int X, int Z)>([CellOf(start)]);
         _steps[edge.Peek()] = 0;
         while (edge.TryDequeue(out var from))
@@ -23,7 +26,7 @@ public sealed class Walk
             Assert.True(Vector3.Distance(PositionOf(from), start) < WorldsEnd, $"One can walk off the map, towards {PositionOf(from)}");
             foreach (var to in ((int, int)[])[(from.X + 1, from.Z), (from.X - 1, from.Z), (from.X, from.Z + 1), (from.X, from.Z - 1)])
             {
-                if (_steps.ContainsKey(to) || avoids?.Invoke(PositionOf(to)) == true || IsBlocked(PositionOf(to), Feet, walls))
+                if (_steps.ContainsKey(to) || avoids?.Invoke(PositionOf(to)) == true || IsBlocked(PositionOf(to), feet, walls))
                     continue;
 
                 _steps[to] = _steps[from] + 1;
