@@ -67,7 +67,9 @@ public static class AbilityTexts
     {
         ActiveEffectKind.AttackSpeedOnStart => Faster(status),
         ActiveEffectKind.SlowProjectile => Percent(status, "multiplier"),
-        ActiveEffectKind.SummonShadowClone or ActiveEffectKind.SummonOneEyeBat => OfHit(abilityId, 1),
+        ActiveEffectKind.SummonOneEyeBat => OfHit(abilityId, 1),
+        // A shadow's shots hit like those of the hero's weapon.
+        ActiveEffectKind.SummonShadowClone => 100,
         _ => OfHit(abilityId, status.GetFloatParam("multiplier", 0) / status.GetFloatParam("frequency", 1)),
     };
 
