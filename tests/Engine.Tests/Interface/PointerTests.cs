@@ -83,7 +83,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_drag_takes_the_press_from_what_lies_in_the_dragged_thing()
+    public void A_drag_takes_the_press_from_what_lies_in_the_dragged_thing_but_a_slip_in_a_click_does_not()
     {
         using var host = new HeadlessHost();
         var list = Add(Canvas.Make("Canvas").Object, "List", 0);
@@ -94,11 +94,15 @@ public class PointerTests
         var middle = HeadlessHost.CentreOf(row.Object);
 
         host.Press(middle);
-        host.MoveTo(middle + new Vector2(8, 0));
-        Expect("Row enter", "Row down", "maybe");
-        host.MoveTo(middle + new Vector2(12, 0));
+        host.MoveTo(middle + new Vector2(20, 0));
         host.Release();
-        Expect("Row up", "begin", "drag 4", "end");
+        Expect("Row enter", "Row down", "maybe", "Row up", "Row click");
+
+        host.Press(middle);
+        host.MoveTo(middle + new Vector2(20, 0));
+        host.MoveTo(middle + new Vector2(26, 0));
+        host.Release();
+        Expect("Row down", "maybe", "Row up", "begin", "drag 6", "end");
     }
 
     [Fact]

@@ -8,6 +8,9 @@ internal sealed class PointerPress
     /// <summary>The drag threshold: a finger is never quite still.</summary>
     private const float DragBegins = 10;
 
+    /// <summary>The same for a drag that would cost a button in a list its click: a mouse often still moves when it clicks.</summary>
+    private const float DragBeatsClick = 24;
+
     private SceneObject? _pressed, _clicked, _dragged;
     private Vector2 _start;
     private float _clickedScale;
@@ -35,7 +38,8 @@ internal sealed class PointerPress
         pointer.PressedAt = _start;
         if (!_drags)
         {
-            if (Vector2.DistanceSquared(pointer.Position, _start) < DragBegins * DragBegins)
+            var begins = _clicked != _dragged && _clicked?.IsWithin(_dragged) == true ? DragBeatsClick : DragBegins;
+            if (Vector2.DistanceSquared(pointer.Position, _start) < begins * begins)
                 return;
 
             _drags = true;
