@@ -5,6 +5,7 @@ using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Loading;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Mercenaries;
 
 namespace Game.Tests.Battle;
 
@@ -45,6 +46,22 @@ public class ChapterContentTests
         Assert.Equal([0, 20, 62, 140, 271, 478, 788, 1238, 1870, 2740, 3911], steps.Take(11));
         Assert.Equal((50, 3_333_740f), (steps.Count, steps[^1]));
         Assert.Equal(gaps.Order(), gaps);
+    }
+
+    [Fact]
+    public void Mercenaries_of_the_last_rank_are_a_help_in_their_area()
+    {
+        using var core = new HeadlessCore();
+        var mercenaries = core.Get<MercenaryDataContainer>();
+        foreach (var mercenary in mercenaries.MercenaryCommon)
+        {
+            var damage = mercenaries.Mercenaries.Where(row => row.MercenaryType == mercenary.MercenaryType).Sum(row => row.PatrolmanDamage);
+            var monsters = core.Get<ChaptersData>().ChapterById[mercenary.ChapterId].Monsters.Where(monster => monster.ID.EndsWith("_2"));
+            var hits = monsters.Select(monster => monster.MaxHP / damage).Order().ToList();
+            Check(hits[hits.Count / 2] <= 30, $"{mercenary.MercenaryType} hits the usual monster {hits[hits.Count / 2]:0} times until it falls");
+        }
+
+        Assert.Empty(_problems);
     }
 
     private void CheckMonsters(string chapter, ChapterData data, CommonData common, ItemsManager items)
