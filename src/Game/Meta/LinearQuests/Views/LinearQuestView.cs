@@ -11,6 +11,12 @@ namespace Embermoor.Meta.LinearQuests.Views;
 /// <summary>What a quest asks for, and how far the player has come.</summary>
 public sealed class LinearQuestView : TranslatedView
 {
+    /// <summary>Up to here the next level comes within minutes, so that nobody has to know that it ends a hunt as well.</summary>
+    private const int LastQuickLevel = 18;
+
+    /// <summary>A third line names the level that ends a long hunt as well.</summary>
+    private const float Height = 120, HeightWithLevel = 138;
+
     [Content(Required = true)] private Image _iconTask = null!;
     [Content(Required = true)] private Label _description = null!;
     [Content(Required = true)] private ProgressBarView _progress = null!;
@@ -55,8 +61,12 @@ public sealed class LinearQuestView : TranslatedView
         if (_quest == null)
             return;
 
-        var isOutgrown = GameCore.Instance.LinearQuestsManager.LinearQuestObserver.IsOutgrown;
-        var key = isOutgrown ? LocalizationKeys.LinearQuests.Outgrown : _quest.DescriptionKey;
-        Localization.Translate(_description, key, _quest.Requirement);
+        var observer = GameCore.Instance.LinearQuestsManager.LinearQuestObserver;
+        var task = Localization.GetTranslation(_quest.DescriptionKey, _quest.Requirement);
+        var namesLevel = !observer.IsFinished && observer.LastLevel is > LastQuickLevel and < long.MaxValue;
+        _description.Text = observer.IsOutgrown ? Localization.GetTranslation(LocalizationKeys.LinearQuests.Outgrown)
+            : namesLevel ? Localization.GetTranslation(LocalizationKeys.LinearQuests.OrLevel, task, observer.LastLevel)
+            : task;
+        Rectangle.Size = Rectangle.Size with { Y = namesLevel ? HeightWithLevel : Height };
     }
 }
