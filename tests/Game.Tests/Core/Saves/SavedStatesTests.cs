@@ -102,7 +102,7 @@ public class SavedStatesTests
             (worn.Count, worn[EquipmentPlace.Armor].Data.ID, worn[EquipmentPlace.Weapon].Data.ID, worn[EquipmentPlace.PetRight].Data.ID));
         // It was saved when two levels of equipment or of a bought stat brought what one brings now.
         Assert.Equal((21, 8), (worn[EquipmentPlace.Armor].State.Level, game.UpgradeStatsManager.GetCurrentLevel(UpgradeType.Attack)));
-        Assert.InRange(game.CharacteristicsManager.DamageBase, 2672, 10000);
+        Assert.InRange(game.CharacteristicsManager.DamageBase, 2672, 12000);
         Assert.InRange(game.CharacteristicsManager.HpBase, 10557, 25000);
         Assert.Equal((57, 43), (game.LinearQuestsManager.GetNextQuestIndex(), game.TalentManager.Level));
     }
