@@ -16,6 +16,7 @@ using Embermoor.Meta.LocalQuests.Views;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Lands;
 using Embermoor.Resources.Tables;
+using Embermoor.UI.Hud;
 using Game.Tests.Modes;
 using Game.Tests.UI;
 using Harness;
@@ -204,6 +205,13 @@ public sealed class LocalQuestSceneTests : IDisposable
         Visit(Scout);
         Assert.Equal(["Ghost", "0/10", "Attackers 0/12"], Counts());
 
+        // Even below a long hunt, whose panel is taller, they keep off the buttons at the left edge.
+        var hunt = Core.DefsManager.CommonData.LinearQuestDatas.ToList().FindIndex(quest => quest.DescriptionKey == "LinearQuest_black_tarn_wolves");
+        Core.LinearQuestsManager.ObserveQuest(hunt, 0);
+        Run(0.1);
+        var buttons = Scenes.FindAll<HudSlot>().Single(slot => slot.Place == HudPlace.LeftEdge);
+        Assert.InRange(HeightOf(Note!, 0) - HeightOf(buttons, 1), 9, 30);
+
         // An explanation takes the room of the name in the other note, or they would reach beyond the middle of the screen.
         _host.Wait(_driver.Click("Scout"));
         Assert.Equal(["0/10", "Attackers 0/12", "Hold the camp against 8 wolves and 4 bats!"], Counts());
@@ -227,6 +235,12 @@ public sealed class LocalQuestSceneTests : IDisposable
         Assert.Equal(["Angreifer 0/12"], Counts());
 
         static IEnumerable<string> Counts() => Scenes.FindAll<LocalQuestProgressView>().SelectMany(KitRig.Texts);
+
+        static float HeightOf(Component widget, float part)
+        {
+            var area = widget.Object.Rectangle!;
+            return area.ToWorld(new Vector3(area.LowerLeft + area.ShownSize * new Vector2(0, part), 0)).Y;
+        }
     });
 
     [Fact]
