@@ -2,11 +2,13 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Pickups;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Statistics;
 using Embermoor.Modes.Dungeons;
@@ -101,8 +103,14 @@ public sealed class DungeonRunTests
         WalkToTheStairs();
         Assert.NotNull(Inside);
         GameCore.Instance.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, Dismantled, new CurrencyChanged("destruct"));
+        var rings = new Loot(0, new CurrencyAmounts(), new Dictionary<string, int> { ["ember_ring_common"] = 1 });
+        for (var i = 0; i < 2; i++)
+            _host.Wait(LootSpawnController.Instance.SpawnLoot(rings, Lands.HeroPosition, LootDropSource.Monster));
 
+        var spoils = new List<RewardItems>();
+        GameCore.Instance.EventManager.SubscribeTo<RewardPopupEvent>(e => spoils.Add(e.Items!));
         BeatMasterAndLeave();
+        Assert.Equal(2, Assert.Single(spoils).Equipment.Count(piece => piece.ID == "ember_ring_common"));
         Assert.True(Vector3.Distance(Door.ExitPoint.Position, Lands.HeroPosition) < 1);
         AssertOutside(ground);
         Assert.Equal(["start", "complete"], _told);

@@ -14,7 +14,8 @@ public sealed class DungeonSpoils : Component
     /// <summary>Seconds after leaving the dungeon until the list is shown, so that the player first sees where the hero is.</summary>
     private const double SecondsAtDoor = 0.5;
 
-    private readonly Dictionary<string, int> _found = [];
+    /// <summary>One entry for each find, since a reward holds a piece of equipment once for each entry, whatever its count.</summary>
+    private readonly List<KeyValuePair<string, int>> _found = [];
     private CurrencyManager _wallet = null!;
     private bool _isRunning;
 
@@ -64,6 +65,6 @@ public sealed class DungeonSpoils : Component
     private void Add(string id, long count)
     {
         if (_isRunning)
-            _found[id] = (int)Math.Min(_found.GetValueOrDefault(id) + count, int.MaxValue);
+            _found.Add(new(id, (int)Math.Min(count, int.MaxValue)));
     }
 }
