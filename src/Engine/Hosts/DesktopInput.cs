@@ -56,16 +56,14 @@ internal sealed class DesktopInput(InputQueue queue)
         for (var button = 0; button < Buttons; button++)
         {
             var isDown = (bool)Raylib.IsMouseButtonDown((MouseButton)button);
-            if (isDown == _pressed[button])
+            if (_quickClicks.IsMissed(button, isDown, _pressed[button], Clock.Real.Seconds) && Raylib.IsCursorOnScreen())
             {
-                if (!isDown && _quickClicks.WasClicked(button) && Raylib.IsCursorOnScreen())
-                {
-                    queue.Post(InputEvent.PointerDown(position, button));
-                    queue.Post(InputEvent.PointerUp(position, button));
-                }
-
-                continue;
+                queue.Post(InputEvent.PointerDown(position, button));
+                queue.Post(InputEvent.PointerUp(position, button));
             }
+
+            if (isDown == _pressed[button])
+                continue;
 
             _pressed[button] = isDown;
             queue.Post(isDown ? InputEvent.PointerDown(position, button) : InputEvent.PointerUp(position, button));

@@ -13,9 +13,14 @@ internal sealed unsafe class QuickClicks
     private const int AllPointers = 1, RawButtonPress = 15, GenericEvent = 35, ButtonOffset = 14;
     private const uint LeftDown = 0x201, RightDown = 0x204, WheelDown = 0x207;
 
+    /// <summary>Seconds that the library may take to report a press.</summary>
+    private const double Patience = 0.05;
+
     /// <summary>One bit per button, numbered as in X.</summary>
     private static int _clicked;
 
+    /// <summary>For each button, when a press was heard that the library hasn't reported yet; 0 without one.</summary>
+    private readonly double[] _awaited = new double[3];
     private readonly nint _display = XDisplay.Connection;
     private readonly int _extension;
 
@@ -52,14 +57,33 @@ internal sealed unsafe class QuickClicks
             if ((int)happened[0] != GenericEvent || (int)happened[4] != _extension || !XGetEventData(_display, happened))
                 continue;
 
-            _clicked |= 1 << ((int*)happened[6])[ButtonOffset];
+            Hear(((int*)happened[6])[ButtonOffset]);
             XFreeEventData(_display, happened);
         }
     }
 
-    /// <summary>A button was pressed since the last time.</summary>
+    /// <summary>
+    /// Whether the library has missed a whole click. Ask at each poll. The library often hears of a press later than this class, since the
+    /// window manager looks at it first. So only a press that it still doesn't report after a moment counts, or one click would become two.
+    /// </summary>
     /// <param name="button">0 is the left one, 1 the right one, 2 the wheel.</param>
-    public bool WasClicked(int button) => (_clicked & 1 << (button == 0 ? 1 : 4 - button)) != 0;
+    /// <param name="isDown">What the library reports now.</param>
+    /// <param name="wasDown">What it reported at the last poll.</param>
+    public bool IsMissed(int button, bool isDown, bool wasDown, double now)
+    {
+        ref var awaited = ref _awaited[button];
+        var isHeard = (_clicked & 1 << (button == 0 ? 1 : 4 - button)) != 0;
+        var isMissed = awaited > 0 && (isDown ? isHeard : now >= awaited + Patience);
+        if (isDown)
+            awaited = 0;
+        else if (isMissed || awaited == 0)
+            awaited = isHeard && !wasDown ? now : 0;
+        return isMissed;
+    }
+
+    /// <summary>A button was pressed.</summary>
+    /// <param name="number">The button's number in X.</param>
+    internal static void Hear(int number) => _clicked |= 1 << number;
 
     /// <summary>Windows calls it while the library polls.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]

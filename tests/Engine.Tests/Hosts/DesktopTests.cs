@@ -49,6 +49,38 @@ public class DesktopTests
         Assert.Equal(0.24f, pace.Blend, 2);
     }
 
+    [Fact]
+    public void A_click_counts_once_however_late_or_quickly_the_window_library_notices_it()
+    {
+        var clicks = new QuickClicks();
+        var (wasDown, now) = (false, 1.0);
+
+        // Heard before the library reports it, after that, or together.
+        Assert.Equal(0, CountMissed((true, false), (false, false), (false, true), (false, true), (false, false)));
+        Assert.Equal(0, CountMissed((false, true), (true, true), (false, false)));
+        Assert.Equal(0, CountMissed((false, true), (true, false)));
+        Assert.Equal(0, CountMissed((true, true), (false, false)));
+
+        // Never reported, alone or right before another one.
+        Assert.Equal(1, CountMissed((true, false)));
+        Assert.Equal(1, CountMissed((true, false), (true, true), (false, false)));
+
+        int CountMissed(params (bool IsHeard, bool IsDown)[] polls)
+        {
+            var missed = 0;
+            foreach (var (isHeard, isDown) in polls.Concat(Enumerable.Repeat((false, false), 10)))
+            {
+                clicks.Listen();
+                if (isHeard)
+                    QuickClicks.Hear(1);
+                missed += clicks.IsMissed(0, isDown, wasDown, now += 0.016) ? 1 : 0;
+                wasDown = isDown;
+            }
+
+            return missed;
+        }
+    }
+
     [Theory]
     [InlineData(1280, 720, 0, 0, 1280, 720)]
     [InlineData(3000, 1000, 333, 0, 2333, 1000)]
