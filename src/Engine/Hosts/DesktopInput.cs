@@ -56,7 +56,7 @@ internal sealed class DesktopInput(InputQueue queue)
         for (var button = 0; button < Buttons; button++)
         {
             var isDown = (bool)Raylib.IsMouseButtonDown((MouseButton)button);
-            if (_quickClicks.IsMissed(button, isDown, _pressed[button], Clock.Real.Seconds) && Raylib.IsCursorOnScreen())
+            if (_quickClicks.IsMissed(button, isDown, _pressed[button], Raylib.GetTime()) && Raylib.IsCursorOnScreen())
             {
                 queue.Post(InputEvent.PointerDown(position, button));
                 queue.Post(InputEvent.PointerUp(position, button));

@@ -69,6 +69,7 @@ internal sealed unsafe class QuickClicks
     /// <param name="button">0 is the left one, 1 the right one, 2 the wheel.</param>
     /// <param name="isDown">What the library reports now.</param>
     /// <param name="wasDown">What it reported at the last poll.</param>
+    /// <param name="now">Seconds that also pass while the game is paused, or a click on another window would count later.</param>
     public bool IsMissed(int button, bool isDown, bool wasDown, double now)
     {
         ref var awaited = ref _awaited[button];
