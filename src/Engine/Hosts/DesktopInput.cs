@@ -51,12 +51,15 @@ internal sealed class DesktopInput(InputQueue queue)
         var position = new Vector2(pixel.X - area.Left, window.Height - pixel.Y - area.Bottom) * (Screen.Height / area.Height);
         if (HasPointerLeft())
             position = Outside;
+
+        // A tap on another window may close it and leave the pointer on the game.
+        var isOver = position != Outside && _position != Outside;
         if (position != _position)
             queue.Post(InputEvent.PointerMoved(_position = position));
         for (var button = 0; button < Buttons; button++)
         {
             var isDown = (bool)Raylib.IsMouseButtonDown((MouseButton)button);
-            if (_quickClicks.IsMissed(button, isDown, _pressed[button], Raylib.GetTime()) && Raylib.IsCursorOnScreen())
+            if (_quickClicks.IsMissed(button, isDown, _pressed[button], isOver, Raylib.GetTime()) && Raylib.IsCursorOnScreen())
             {
                 queue.Post(InputEvent.PointerDown(position, button));
                 queue.Post(InputEvent.PointerUp(position, button));

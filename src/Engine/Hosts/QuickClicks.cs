@@ -69,8 +69,9 @@ internal sealed unsafe class QuickClicks
     /// <param name="button">0 is the left one, 1 the right one, 2 the wheel.</param>
     /// <param name="isDown">What the library reports now.</param>
     /// <param name="wasDown">What it reported at the last poll.</param>
+    /// <param name="isOver">Whether the pointer is over the game's window, and was at the last poll. Presses elsewhere don't count.</param>
     /// <param name="now">Seconds that also pass while the game is paused, or a click on another window would count later.</param>
-    public bool IsMissed(int button, bool isDown, bool wasDown, double now)
+    public bool IsMissed(int button, bool isDown, bool wasDown, bool isOver, double now)
     {
         ref var awaited = ref _awaited[button];
         var isHeard = (_clicked & 1 << (button == 0 ? 1 : 4 - button)) != 0;
@@ -78,7 +79,7 @@ internal sealed unsafe class QuickClicks
         if (isDown)
             awaited = 0;
         else if (isMissed || awaited == 0)
-            awaited = isHeard && !wasDown ? now : 0;
+            awaited = isHeard && !wasDown && isOver ? now : 0;
         return isMissed;
     }
 

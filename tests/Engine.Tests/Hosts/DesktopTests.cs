@@ -53,7 +53,7 @@ public class DesktopTests
     public void A_click_counts_once_however_late_or_quickly_the_window_library_notices_it()
     {
         var clicks = new QuickClicks();
-        var (wasDown, now) = (false, 1.0);
+        var (wasDown, isOver, now) = (false, true, 1.0);
 
         // Heard before the library reports it, after that, or together.
         Assert.Equal(0, CountMissed((true, false), (false, false), (false, true), (false, true), (false, false)));
@@ -65,6 +65,10 @@ public class DesktopTests
         Assert.Equal(1, CountMissed((true, false)));
         Assert.Equal(1, CountMissed((true, false), (true, true), (false, false)));
 
+        // On another window, which closes.
+        isOver = false;
+        Assert.Equal(0, CountMissed((true, false)));
+
         int CountMissed(params (bool IsHeard, bool IsDown)[] polls)
         {
             var missed = 0;
@@ -73,7 +77,8 @@ public class DesktopTests
                 clicks.Listen();
                 if (isHeard)
                     QuickClicks.Hear(1);
-                missed += clicks.IsMissed(0, isDown, wasDown, now += 0.016) ? 1 : 0;
+                missed += clicks.IsMissed(0, isDown, wasDown, isOver, now += 0.016) ? 1 : 0;
+                isOver = true;
                 wasDown = isDown;
             }
 
