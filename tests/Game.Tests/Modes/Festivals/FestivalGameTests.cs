@@ -159,7 +159,7 @@ public sealed class FestivalGameTests
     public void Hiding_spots_open_with_the_gates_and_a_chapter_has_its_own_pinata()
     {
         using var rig = Start();
-        foreach (var (chapter, levels) in new[] { (1, new[] { 0, 5, 9, 13 }), (6, [0, 46, 47, 49]) })
+        foreach (var (chapter, levels) in new[] { (1, new[] { 0, 5, 9, 13 }), (5, [0, 40, 41, 44]) })
         {
             _rig.Host.Wait(ChapterTravel.GoAsync($"chapter_{chapter}"));
             _rig.Host.RunSeconds(2);

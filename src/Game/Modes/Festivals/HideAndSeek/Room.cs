@@ -4,12 +4,12 @@ using Embermoor.Modes.Lands;
 
 namespace Embermoor.Modes.Festivals.HideAndSeek;
 
-/// <summary>An area of the loaded chapter, with the level from which the hero gets in.</summary>
+/// <summary>An area of the loaded chapter, with the level from which the hero gets into all its parts.</summary>
 public sealed record Room(int PlayerLevel, IReadOnlyList<Spot> Spots)
 {
     public static IEnumerable<Room> FindAllRooms() => Scenes.FindAll<ChapterArea>().GroupBy(area => area.Number).Select(parts => new Room(
-        parts.SelectMany(part => part.Object.GetAllInChildren<Gate>(inactiveToo: true))
-            .Select(gate => gate.RequireLevelForOpen).Where(level => level >= 0).DefaultIfEmpty().Min(),
+        parts.Max(part => part.Object.GetAllInChildren<Gate>(inactiveToo: true)
+            .Select(gate => gate.RequireLevelForOpen).Where(level => level >= 0).DefaultIfEmpty().Min()),
         [.. parts.SelectMany(part => part.Object.GetAllInChildren<Spot>())]));
 
     public IEnumerable<Transform> GetSpawnPointByType(HideAndSeekType hideAndSeekType)
