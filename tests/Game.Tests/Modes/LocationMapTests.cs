@@ -151,10 +151,11 @@ public class LocationMapTests
             host.PutHero(PineWood);
         }
 
+        // Beside the price, a boss's countdown would look like that of the wishbones.
         Game.EnemySpawnStateManager.AddEnemyDeathTimeState(Scenes.Find<BossLair>()!.Name);
         Ask(host, "LairMapMarker");
         Assert.Contains(Scenes.Find<MapOfferView>()!.Object.GetAllInChildren<Label>(),
-            label => label.Text.StartsWith("Returns in ", StringComparison.Ordinal));
+            label => label.Text == "Destination: Lord of the Stone Crown");
     }
 
     [Fact]

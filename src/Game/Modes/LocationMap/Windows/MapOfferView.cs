@@ -39,7 +39,7 @@ public sealed class MapOfferView : FramedPopUp
 
     protected override void Refresh()
     {
-        (_journey.Text, _cost.Text) = (_wanted?.Question ?? "", $"<color=Loss>{Amounts.Format(_wanted?.Cost ?? 0)}</color>");
+        (_journey.Text, _cost.Text) = (_wanted?.Goal ?? "", $"<color=Loss>{Amounts.Format(_wanted?.Cost ?? 0)}</color>");
         _balance.Text = Amounts.Format(Map.Balance);
         _yes.Text = Translate(LocalizationKeys.Map.Buy, Map.Offer.RewardValue);
         // Who has too little gold is led to the store, if that is open yet.
