@@ -259,7 +259,9 @@ public class LocationMapTests
 
         // Who travels to a shut dungeon is told so before he pays.
         Ask(host, "DungeonMapMarker");
-        Assert.Matches("^It opens in (24m|25m)", Scenes.Find<MapTeleportConfirmView>()!.Object.Find("Question")!.Get<Label>()!.Text);
+        var question = Scenes.Find<MapTeleportConfirmView>()!.Object;
+        Assert.Equal("Destination: The Vault", question.Find("Question")!.Get<Label>()!.Text);
+        Assert.Matches("^It opens in (24m|25m)", question.Find("Wait")!.Get<Label>()!.Text);
         Click(host, "Confirm/Yes");
         Assert.True(Vector3.Distance(Lands.HeroPosition, door.Position) < 1);
         Assert.Null(Scenes.Find<LocationMapWindow>());

@@ -26,8 +26,8 @@ public abstract record MapJourney(long Cost, VectorImage? Icon)
     /// <summary>Tells the player where the journey goes.</summary>
     public abstract string Goal { get; }
 
-    /// <summary>What the player is asked before he pays.</summary>
-    public virtual string Question => Goal;
+    /// <summary>Says for how long the dungeon is still shut, or the boss away: the player may prefer to wait. Otherwise empty.</summary>
+    public virtual string Wait => "";
 
     protected static GameCore Game => GameCore.Instance;
 
@@ -49,8 +49,7 @@ public sealed record LocalJourney(Transform Destination, long Cost, string Locat
         _ => Translations.Get(LocalizationKeys.Map.TravelHome),
     };
 
-    /// <summary>If the dungeon is still shut or the boss not back yet, says for how long: the player may prefer to wait.</summary>
-    public override string Question
+    public override string Wait
     {
         get
         {
@@ -59,7 +58,7 @@ public sealed record LocalJourney(Transform Destination, long Cost, string Locat
 
             return Boss is { } boss && Game.EnemySpawnStateManager.TryGetRestOfTimeToSpawn(boss.Name, boss.RespawnTimeInSec, out var rest)
                 ? GetWait(LocalizationKeys.Battle.BossReturns, TimeSpan.FromSeconds(rest))
-                : Goal;
+                : "";
         }
     }
 

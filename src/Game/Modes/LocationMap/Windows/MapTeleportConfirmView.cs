@@ -9,7 +9,8 @@ namespace Embermoor.Modes.LocationMap.Windows;
 /// <summary>Shows the price of a teleport and asks for confirmation.</summary>
 public sealed class MapTeleportConfirmView : FramedPopUp
 {
-    [Content(Required = true)] private Label _question = null!;
+    [Content(Required = true)] private Label _goal = null!;
+    [Content(Required = true)] private Label _wait = null!;
     [Content(Required = true)] private Image _icon = null!;
     [Content(Required = true)] private Label _cost = null!;
     [Content(Required = true)] private Label _balance = null!;
@@ -36,7 +37,8 @@ public sealed class MapTeleportConfirmView : FramedPopUp
         if (_journey == null)
             return;
 
-        _question.Text = _journey.Question;
+        _goal.Text = _journey.Goal;
+        _wait.Text = _journey.Wait;
         _icon.Picture = _journey.Icon;
         _cost.Text = Amounts.Format(_journey.Cost);
         _balance.Text = Amounts.Format(GameCore.Instance.LocationMapManager.Balance);
