@@ -141,7 +141,7 @@ public class HudPlaceTests
         {
             rig.ReachLevel(level);
             rig.Host.RunSeconds(0.5);
-            rig.Host.Key(Key.Enter);
+            rig.Host.Click(Scenes.Find<NewFeatureView>()!.Object.Find("Name")!.Get<Label>()!);
             rig.Host.RunSeconds(1);
             Assert.Equal(feature, Assert.IsType<ProgressionFeaturesUnitedWindow>(WindowCatalog.Top).ActiveTab);
             rig.Host.Key(Key.Escape);
