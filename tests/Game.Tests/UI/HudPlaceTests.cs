@@ -109,6 +109,9 @@ public class HudPlaceTests
             var wolf = rig.Host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new(4, 0, 0), 1000));
             rig.Host.RunSeconds(15);
             Assert.Equal(0, Announced()!.Get<Group>()!.Alpha);
+
+            // In a fight, a click there is meant for the game behind it.
+            rig.Host.Click(Announced()!.Object.Find("Name")!.Get<Label>()!);
             wolf.Kill();
             rig.Host.RunSeconds(3);
 

@@ -5,8 +5,8 @@ using Embermoor.Engine;
 namespace Embermoor.Battle.UI.Hud;
 
 /// <summary>
-/// Fades out the UI <see cref="Group"/> on its object while enemies fight the hero nearby, so that it doesn't cover them. Doesn't change
-/// while a window is open.
+/// Fades out the UI <see cref="Group"/> on its object while enemies fight the hero nearby, so that it doesn't cover them, and lets clicks
+/// through meanwhile. Doesn't change while a window is open.
 /// </summary>
 public sealed class FadesInFight : Component
 {
@@ -28,11 +28,12 @@ public sealed class FadesInFight : Component
     private Tween? _fade;
     private int _calmChecks = ChecksUntilCalm;
     private int _checksToStay;
-    private bool _isShown = true;
+    private bool _isShown = true, _takesPointer;
 
     protected override void OnCreated()
     {
         _group = Get<Group>()!;
+        _takesPointer = _group.TakesPointer;
         Every(CheckSeconds, Check, Clock.Game);
         if (!GameCore.Instance.PauseManager.IsPaused)
         {
@@ -55,6 +56,7 @@ public sealed class FadesInFight : Component
             return;
 
         _isShown = !_isShown;
+        _group.TakesPointer = _isShown && _takesPointer;
         Stay();
         _fade?.Stop();
         _fade = _group.FadeTo(_isShown ? 1 : 0, FadeSeconds);
