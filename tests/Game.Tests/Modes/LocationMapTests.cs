@@ -335,16 +335,21 @@ public class LocationMapTests
         host.Wait(_driver.CloseAll());
         Lands.ReachLevel(45);
         host.Wait(_driver.OpenMap(waitForChart: false));
+        Assert.Null(FindFare(4));
         Click(host, "Chapter4");
         Assert.NotNull(Scenes.Find<MapChapterBundleNotLoadedWindow>());
 
         host.Wait(_driver.CloseAll());
         host.TravelTo(2);
         host.Wait(_driver.OpenMap(waitForChart: false));
+        Assert.Equal("1", FindFare(1));
         Click(host, "Chapter1");
         Click(host, "Confirm/Yes");
         host.RunUntil(() => _journeys.Count > 0);
         Assert.Equal(("chapter_1", "chapter_1", 1), (_journeys.Single(), Game.ChaptersManager.CurrentChapter, Bones));
+
+        static string? FindFare(int chapter) => Scenes.FindAll<LocationMapChapterSlot>().Single(slot => slot.Number == chapter)
+            .Object.Find("Fare") is { Active: true } fare ? fare.GetInChildren<Label>()!.Text : null;
     }
 
     [Fact]
