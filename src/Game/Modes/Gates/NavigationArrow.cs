@@ -7,24 +7,21 @@ using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.LocalQuests.Views;
-using Embermoor.Meta.Mercenaries.Field;
 
 namespace Embermoor.Modes.Gates;
 
 /// <summary>
 /// The arrow on the HUD that points to the next gate which the hero can open but never has, and to the nearest one where several lead into
-/// the same area. If a visitor has just arrived nearby, the arrow points to him first; if there is no such gate, it leads a hero at home to the
-/// full bags at the altar, which he can't see from the square. It is hidden while a boss fights the hero, who might back off along it into a
-/// dead end. Also saves which gates the hero has opened.
+/// the same area. If a visitor has just arrived nearby, the arrow points to him first. It is hidden while a boss fights the hero, who might
+/// back off along it into a dead end. Also saves which gates the hero has opened.
 /// </summary>
 public sealed class NavigationArrow : Component, ILateUpdate
 {
-    private const float VisitorDistance = 40, HomeDistance = 30, ArrivedDistance = 4, NeedleLength = 70;
+    private const float VisitorDistance = 40, ArrivedDistance = 4, NeedleLength = 70;
 
     [Content(Required = true)] private SceneObject _arrow = null!;
     [Content(Required = true)] private Transform _needle = null!;
     [Content(Required = true)] private Image _icon = null!;
-    [Content(Required = true)] private VectorImage _altarIcon = null!;
 
     /// <summary>The gates of the chapter, sorted by required level.</summary>
     private List<Gate> _gates = [];
@@ -34,7 +31,6 @@ public sealed class NavigationArrow : Component, ILateUpdate
     private List<LocalQuestUI> _questPanels = [];
     private Progression _progression = null!;
     private NpcMetaController? _visitors;
-    private AltarNPCNotificationView? _altar;
     private VectorImage? _gateIcon;
 
     public Gate? Target
@@ -56,14 +52,14 @@ public sealed class NavigationArrow : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        var (visitor, gate) = (FindNearVisitor(), Target);
-        var goal = visitor?.Transform ?? gate?.Transform ?? FindFullAltar()?.Transform;
+        var visitor = FindNearVisitor();
+        var goal = visitor?.Transform ?? Target?.Transform;
         var direction = goal == null ? Vector3.Zero : goal.Position - HeroPosition;
         _arrow.Active = direction.Length() > ArrivedDistance && !CoversSender() && !IsBossInFight();
         if (!_arrow.Active)
             return;
 
-        _icon.Picture = visitor?.Icon ?? (gate == null ? _altarIcon : _gateIcon);
+        _icon.Picture = visitor?.Icon ?? _gateIcon;
         _needle.LocalAngles = new(0, 0, -float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)));
     }
 
@@ -82,7 +78,6 @@ public sealed class NavigationArrow : Component, ILateUpdate
     private void OnStageLoaded(StageLoadedEvent e)
     {
         _visitors = Scenes.Find<NpcMetaController>();
-        _altar = Scenes.Find<MercenaryAltarController>()?.GetInChildren<AltarNPCNotificationView>(inactiveToo: true);
         _questPanels = [.. Scenes.FindAll<LocalQuestUI>()];
         _gates = [.. Scenes.FindAll<Gate>().Where(gate => gate.RequireLevelForOpen >= 0).OrderBy(gate => gate.RequireLevelForOpen)];
         FindNotVisitedGate(_progression.Level);
@@ -132,7 +127,4 @@ public sealed class NavigationArrow : Component, ILateUpdate
         _visitors?.LatestArrival is { IsWaiting: true } npc && Vector3.Distance(npc.Transform.Position, HeroPosition) < VisitorDistance
             ? npc
             : null;
-
-    private AltarNPCNotificationView? FindFullAltar() =>
-        _altar is { IsShown: true, IsLive: true } altar && Vector3.Distance(altar.Transform.Position, HeroPosition) < HomeDistance ? altar : null;
 }

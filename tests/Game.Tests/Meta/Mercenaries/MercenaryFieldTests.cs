@@ -118,18 +118,11 @@ public sealed class MercenaryFieldTests
         Assert.DoesNotContain(WindowCatalog.Open, window => window is MercenaryAltarBannerWindow);
 
         var marker = Scenes.Find<AltarNPCNotificationView>()!;
-        Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
-        Assert.Equal((false, false), (marker.IsShown, HasArrow()));
+        Assert.False(marker.IsShown);
         Pass(minutes: 90);
-        Assert.Equal((true, true), (marker.IsShown, HasArrow()));
+        Assert.True(marker.IsShown);
         Manager.CollectAllFromAltarBanner();
-        Assert.Equal((false, false), (marker.IsShown, HasArrow()));
-
-        bool HasArrow()
-        {
-            host.RunFrames(2);
-            return Scenes.Find<NavigationArrow>()!.GetInChildren<Image>() != null;
-        }
+        Assert.False(marker.IsShown);
     }
 
     [Fact]
