@@ -1,5 +1,4 @@
 using System.Numerics;
-using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core;
@@ -36,8 +35,6 @@ public class HomeTests
             var teleports = new List<TeleportToBaseTriggeredEvent>();
             rig.Game.EventManager.SubscribeTo<TeleportToBaseTriggeredEvent>(teleports.Add);
             Assert.True(HasDot);
-            var health = rig.Game.BattleManager.Player.HealthCharacteristic;
-            health.ApplyDamage(health.MaxHealth / 2, HitType.Normal, default);
 
             foreach (var answer in new[] { Key.Escape, Key.Enter })
             {
@@ -49,7 +46,6 @@ public class HomeTests
 
             Assert.InRange((HeroPosition - Scenes.Find<PlayerRespawnPoint>()!.Transform.Position).Length(), 0, 0.5);
             Assert.Single(teleports);
-            Assert.Equal(health.MaxHealth, health.Health);
             Assert.False(HasDot || rig.Game.PauseManager.IsPaused);
             Press(rig, Key.H);
             Assert.Null(WindowCatalog.Top);

@@ -39,5 +39,6 @@ internal sealed class GoHomeHabit : Habit
         await driver.Click("Yes");
         await driver.Until(() => DistanceFromHome < AtHome, "the hero is at home");
         await driver.Wait(SecondsToLookAround);
+        await driver.TryUntil(() => HealthShare >= 1, seconds: 15);
     }
 }
