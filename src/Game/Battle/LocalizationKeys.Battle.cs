@@ -10,8 +10,6 @@ public static partial class LocalizationKeys
         public const string HeldAbility = "Window_levelup_held";
         public const string DamageTextHeadshot = "Window_battle_headshot";
         public const string DamageTextMiss = "Window_battle_miss";
-        public const string WayHome = "Window_battle_fallen_info";
-        public const string WayBackToBoss = "Window_battle_fallen_to_boss";
         public const string SlainBy = "Window_battle_slain_by";
         public const string SlainByPoison = "Window_battle_slain_by_poison";
         public const string SlainByFire = "Window_battle_slain_by_fire";

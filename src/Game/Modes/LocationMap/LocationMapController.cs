@@ -1,7 +1,4 @@
 using System.Numerics;
-using Embermoor.Battle.Actors.Enemies;
-using Embermoor.Battle.Actors.Enemies.Spawning;
-using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
@@ -30,8 +27,6 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
     /// <summary>The place to which a teleport to the hub takes the hero.</summary>
     public Transform HubPlace => Scenes.Find<PlayerRespawnPoint>()!.Transform;
 
-    private static LocationMapManager Manager => GameCore.Instance.LocationMapManager;
-
     public bool CanUseHubTeleport() => !MapTeleportButton.IsNearHero(HubPlace.Position);
 
     public bool IsOpenedOnMap(Vector2 place) => Land != null && _openRooms.Contains(Land.Rooms.Near(place));
@@ -53,27 +48,8 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
         _painting.Forget(this);
     }
 
-    protected override void Subscribe()
-    {
-        var events = GameCore.Instance.EventManager;
-        events.SubscribeTo<ChapterSceneLoadedEvent>(OnChapterLoaded);
-        events.SubscribeTo<PlayerDeath>(OnPlayerDied);
-        events.SubscribeTo<MonsterKilledEvent>(OnMonsterKilled);
-    }
-
-    private void OnChapterLoaded(ChapterSceneLoadedEvent e) => FetchKnownLandsAsync().Forget(this);
-
-    private void OnPlayerDied(PlayerDeath e)
-    {
-        if (Scenes.FindAll<BossLair>().Find(lair => lair.HasBeatenHero(e)) is { } lair)
-            Manager.Victor = lair.BossId;
-    }
-
-    private void OnMonsterKilled(MonsterKilledEvent e)
-    {
-        if (e.Name == Manager.Victor)
-            Manager.Victor = "";
-    }
+    protected override void Subscribe() =>
+        GameCore.Instance.EventManager.SubscribeTo<ChapterSceneLoadedEvent>(_ => FetchKnownLandsAsync().Forget(this));
 
     /// <summary>
     /// Fetches the lands again in which the hero has been. An update of the game replaces their bundles, and the map would call them
@@ -91,7 +67,7 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
     private static bool HasOpenedGate(int chapter) => GameCore.Instance.TutorialManager.IsNpcVisited($"GateRoot_{chapter}_1");
 
     private static bool IsGateOpen(string name) =>
-        Manager.OpenAllMap || GameCore.Instance.TutorialManager.IsNpcVisited(name);
+        GameCore.Instance.LocationMapManager.OpenAllMap || GameCore.Instance.TutorialManager.IsNpcVisited(name);
 
     private async Task PaintAsync(ChapterMapData land, HashSet<int> openRooms)
     {

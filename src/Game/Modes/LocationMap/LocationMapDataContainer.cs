@@ -42,4 +42,4 @@ public sealed class TeleportCostData : Entity
     public long Cost { get; init; }
 }
 
-public enum TeleportKind { Hub, Dungeon, Chapter, Lair }
+public enum TeleportKind { Hub, Dungeon, Chapter }

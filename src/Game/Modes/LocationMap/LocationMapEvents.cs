@@ -4,7 +4,7 @@ namespace Embermoor.Modes.LocationMap;
 
 public readonly record struct MapLocationTeleportEvent(string LocationType) : IEvent;
 
-/// <param name="LocationType">"dungeon", "lair" or "hub".</param>
+/// <param name="LocationType">"dungeon" or "hub".</param>
 public readonly record struct TryTeleportEvent(Transform TeleportTransform, long TeleportCost, string LocationType) : IEvent;
 
 public readonly record struct MapOfferCurrencyExchangeSuccessEvent : IEvent;

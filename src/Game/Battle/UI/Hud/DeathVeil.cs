@@ -1,4 +1,3 @@
-using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
@@ -20,7 +19,7 @@ public sealed class DeathVeil : Component
     [Content(Required = true)] private Label _killer = null!;
 
     /// <summary>Says that the hero wakes at home. In a dungeon that is open until the player has given up his second chance.</summary>
-    [Content(Required = true)] private LocalizationText _wayHome = null!;
+    [Content(Required = true)] private SceneObject _wayHome = null!;
 
     /// <summary>Seconds from the hero's death to the fade.</summary>
     [Content] private float _delay = 0.4f;
@@ -69,9 +68,7 @@ public sealed class DeathVeil : Component
         var modes = GameCore.Instance.BattleModeManager;
         _words.Active = !modes.IsRunning(BattleModes.Waves | BattleModes.Arena) && !modes.IsResultDue;
         _killer.Text = DescribeKiller(e.EnemyId, BattleController.Instance.PlayerController.DeadlyHit);
-        var isFromLair = Scenes.FindAll<BossLair>().Exists(lair => lair.HasBeatenHero(e));
-        _wayHome.ChangeLocalizationKey(isFromLair ? LocalizationKeys.Battle.WayBackToBoss : LocalizationKeys.Battle.WayHome);
-        _wayHome.Object.Active = DungeonsController.Instance.CurrentDungeon == null;
+        _wayHome.Active = DungeonsController.Instance.CurrentDungeon == null;
         Fade(1, _fallDuration).Delay(_delay);
     }
 
@@ -82,7 +79,7 @@ public sealed class DeathVeil : Component
             _words.Active = false;
     }
 
-    private void OnDungeonLost(FailDungeonBattleEvent e) => _words.Active = _wayHome.Object.Active = true;
+    private void OnDungeonLost(FailDungeonBattleEvent e) => _words.Active = _wayHome.Active = true;
 
     private void OnRise(PlayerRiseStarted e)
     {
