@@ -91,36 +91,6 @@ public class FightTests
         Assert.Equal(3, burns.Count);
     }
 
-    [Fact]
-    public void Abilities_that_burn_the_same_enemy_add_up_and_so_does_a_potion()
-    {
-        using var fight = new Fight();
-        fight.Gain("fire_shots");
-        var shots = Burn();
-        Assert.Equal(2 * shots, Burn("fire_ring"), 2);
-
-        // It strengthens all fire by as much again, and sets fire to enemies by itself.
-        fight.Drink("potion_fire");
-        Assert.Equal(3 * shots, Burn(), 2);
-        Assert.Equal(4 * shots, Burn("fire_ring"), 2);
-
-        float Burn(params string[] touches)
-        {
-            var enemy = fight.AddEnemy(health: 10_000);
-            var burns = Record(enemy, HitType.Fire);
-            for (var i = 0; i < 2; i++)
-            {
-                fight.Shoot(enemy);
-                foreach (var ability in touches)
-                    fight.Hero.ApplyEffect(enemy, new EffectParams(ability, "fire"));
-            }
-
-            fight.Pass(5);
-            Assert.Equal(3, burns.Count);
-            return burns[^1];
-        }
-    }
-
     [Theory]
     [InlineData(0.25f, 0, 75)]
     [InlineData(0, 0.5f, 150)]

@@ -8,7 +8,6 @@ public abstract class TickingEffect(HitType hitType) : MultipliedActiveEffect
 {
     private IProjectileDamageReceiver? _target;
     private HitInfo _hit;
-    private List<string>? _joined;
 
     /// <summary>Seconds between two ticks. The first comes after one such time.</summary>
     public float Frequency { get; private set; }
@@ -18,14 +17,8 @@ public abstract class TickingEffect(HitType hitType) : MultipliedActiveEffect
 
     public sealed override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)
     {
-        if (receiver is not IProjectileDamageReceiver target)
+        if (receiver is not IProjectileDamageReceiver target || !receiver.CanApply(Kind))
             return;
-
-        if (!receiver.CanApply(Kind))
-        {
-            ((receiver as Character)?.FindEffect(Kind) as TickingEffect)?.Join(this, applier, damage);
-            return;
-        }
 
         _target = target;
         _hit = CreateHit(hitType, GetDamage(applier, damage), applier);
@@ -45,20 +38,6 @@ public abstract class TickingEffect(HitType hitType) : MultipliedActiveEffect
     {
         base.Read(data);
         (Frequency, Duration) = (data.GetFloatParam("frequency"), data.GetFloatParam("duration"));
-    }
-
-    /// <summary>
-    /// Adds the damage of another ability's effect, once, until this one ends. A target has only one effect of a kind at a time.
-    /// </summary>
-    private void Join(TickingEffect other, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)
-    {
-        if (other.AbilityId == AbilityId || _joined?.Contains(other.AbilityId) == true)
-            return;
-
-        (_joined ??= []).Add(other.AbilityId);
-        // The potion's bonus is in this effect's damage already.
-        other.ConsumableBonus = 0;
-        _hit = CreateHit(hitType, _hit.Damage + other.GetDamage(applier, damage), applier);
     }
 }
 

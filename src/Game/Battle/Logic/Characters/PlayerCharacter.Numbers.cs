@@ -189,7 +189,8 @@ public sealed partial class PlayerCharacter
             return;
 
         _consumableDamage[kind] = _consumableDamage.GetValueOrDefault(kind) + multiplier;
-        WeaponCharacteristic.AddActiveEffect("consumable_" + effect, effect);
+        if (WeaponCharacteristic.Info.ActiveEffects.All(carried => carried.Effect != effect))
+            WeaponCharacteristic.AddActiveEffect("consumable_" + effect, effect);
     }
 
     private void Settle(bool isPick)
