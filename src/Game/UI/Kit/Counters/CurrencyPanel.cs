@@ -13,9 +13,6 @@ public abstract class CurrencyPanel : Component
     [Content] private CurrencyType _currencyType = CurrencyType.Soft;
     [Content(Required = true)] private Label _currencyCounterText = null!;
 
-    /// <summary>Whether the amount is shortened from a thousand on. In a window it isn't, so that it can be compared with the prices.</summary>
-    [Content] private bool _isShort = false;
-
     private ICurrencyProvider _currencyProvider = null!;
     private LocalizationManager _localization = null!;
     private long _currencyAmount, _countingTo;
@@ -80,9 +77,5 @@ public abstract class CurrencyPanel : Component
 
     private void OnCurrencyStateChange(CurrencyType type) => Repaint();
 
-    private void Show(long amount)
-    {
-        _currencyAmount = amount;
-        _currencyCounterText.Text = _isShort ? CurrencyManager.ConvertCurrency(amount) : Amounts.Format(amount);
-    }
+    private void Show(long amount) => _currencyCounterText.Text = CurrencyManager.ConvertCurrency(_currencyAmount = amount);
 }
