@@ -48,18 +48,4 @@ public class FusionTests
             ["tawny_owl_common", "tawny_owl_common", "tawny_owl_common", "crossbow_epic", "ember_ring_epic", "revolvers_common"],
             fusion.GetEquipmentForFuse().Select(item => item.Data.ID));
     }
-
-    [Fact]
-    public void Two_worn_rings_and_a_spare_one_are_no_reason_to_see_the_smith()
-    {
-        using var core = new HeadlessCore();
-        var (fusion, equipment) = (core.Get<FusionManager>(), core.Get<EquipmentManager>());
-        equipment.Equip(Give(core, "ember_ring_common"), EquipmentPlace.RingLeft);
-        equipment.Equip(Give(core, "ember_ring_common"), EquipmentPlace.RingRight);
-        Give(core, "ember_ring_common");
-        Assert.False(fusion.CanFuseAny());
-
-        Give(core, "ember_ring_common");
-        Assert.True(fusion.CanFuseAny());
-    }
 }

@@ -356,14 +356,6 @@ public class InventoryWindowTests
         rings.Add(Give("ember_ring_common"));
         Assert.True(smith.IsShown);
 
-        // With both hands full of them he would lose one by the fusion.
-        Core.EquipmentManager.Equip(rings[0], EquipmentPlace.RingLeft);
-        Core.EquipmentManager.Equip(rings[1], EquipmentPlace.RingRight);
-        Assert.False(smith.IsShown);
-        Core.EquipmentManager.Unequip(EquipmentPlace.RingLeft);
-        Core.EquipmentManager.Unequip(EquipmentPlace.RingRight);
-        Assert.True(smith.IsShown);
-
         await driver.Wait(2);
         Scenes.Find<PlayerSpawner>()!.MovePlayer(smith.Transform.Position);
         var places = (await driver.WaitFor<FusionWindow>()).GetInChildren<FusionLayoutController>()!;

@@ -26,8 +26,8 @@ public sealed class FusionManager(
     /// <summary>Whether the player has three equal pieces, with or without a recipe for them.</summary>
     public bool CanMergeAny() => GetIdsOwnedThrice().Any();
 
-    /// <summary>Whether the player has three equal pieces that are worth fusing.</summary>
-    public bool CanFuseAny() => GetIdsOwnedThrice().Any(id => IsWorthFusing(id));
+    /// <summary>Whether the player has three equal pieces and there is a recipe for them.</summary>
+    public bool CanFuseAny() => GetIdsOwnedThrice().Any(HasFusion);
 
     /// <summary>
     /// Whether the player has three pieces with this id, there is a recipe for them, and at most one has to be taken off for it. With two
