@@ -8,9 +8,7 @@ using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Offers;
 
-/// <summary>
-/// Offers the third piece of a fusion to a player who owns two, wears one of them, and can't fuse the third himself.
-/// </summary>
+/// <summary>Offers the third piece of a fusion to a player who owns two and can't fuse the third himself.</summary>
 public sealed class MergeOfferManager(
     IStateProvider state, ILog log, EventManager eventManager, MergeOfferDataContainer definitions, IapDataContainer products,
     InventoryManager inventory, FusionManager fusion, IIapManager store, TimeTool time)
@@ -33,7 +31,6 @@ public sealed class MergeOfferManager(
         item = CanShowByCooldown()
             ? inventory.GetMergeItems(definitions.EquipmentTypes, definitions.Rarities)
                 .Where(candidate => products.MergeOfferDatas.TryGetValue(candidate.Rarity, out var product) && store.CanAfford(product)
-                    && inventory.GetEquipment().Any(piece => piece.Data.ID == candidate.ID && piece.State.IsEquiped)
                     && fusion.IsWorthFusing(candidate.ID, bought: 1) && !fusion.CanMake(candidate.ID))
                 .MinBy(candidate => candidate.Priority)
             : null;
