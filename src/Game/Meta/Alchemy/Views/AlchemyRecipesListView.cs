@@ -11,9 +11,6 @@ public sealed class AlchemyRecipesListView : Component
     [Content(Required = true)] private AlchemyRecipesFilterGroup _filterGroup = null!;
     [Content(Required = true)] private AlchemyRecipeInfoView _infoView = null!;
 
-    /// <summary>Sorted when the window opens. Each brew changes what can be brewed next, and no row should move under the pointer.</summary>
-    private List<AlchemyRecipesData> _recipes = [];
-
     private AlchemyStationInfo? _station;
 
     private static AlchemyStateManager Alchemy => GameCore.Instance.AlchemyStateManager;
@@ -30,13 +27,12 @@ public sealed class AlchemyRecipesListView : Component
 
     protected override void OnCreated() => _filterGroup.OnButtonClicked += Fill;
 
-    protected override void OnEnabled() =>
-        _recipes = [.. Alchemy.CollectedRecipesInfo.Concat(Alchemy.NotCollectedRecipesInfo).Select(recipe => recipe.Data)];
-
     private void Fill(AlchemyRecipeType filter)
     {
+        var recipes = Alchemy.CollectedRecipesInfo.Concat(Alchemy.NotCollectedRecipesInfo).Select(recipe => recipe.Data)
+            .Where(recipe => filter == AlchemyRecipeType.None || recipe.Type == filter);
         _list.Fill(
-            _recipes.Where(recipe => filter == AlchemyRecipeType.None || recipe.Type == filter),
+            recipes,
             (AlchemyRecipeView view, AlchemyRecipesData recipe) => view.Set(recipe, _station),
             onClick: ShowInfo);
         _infoView.Object.Active = _list.Count > 0;
