@@ -18,9 +18,6 @@ public sealed class AlchemyWindow : FramedWindow<AlchemyWindowData>
 {
     private const int SlotsInRow = 2;
 
-    /// <summary>The next free cauldron is chosen after a brew has begun, and a double click would fill that as well.</summary>
-    private const double SecondsBetweenBrews = 0.4;
-
     [Content(Required = true)] private ListView _slots = null!;
     [Content(Required = true)] private AlchemyRecipesListView _recipesList = null!;
     [Content(Required = true)] private AddAlchemyStationView _addStationView = null!;
@@ -30,7 +27,6 @@ public sealed class AlchemyWindow : FramedWindow<AlchemyWindowData>
 
     /// <summary>Null until <see cref="Refresh"/> chooses a cauldron.</summary>
     private AlchemyStationInfo? _chosen;
-    private double _nextBrew;
 
     private static AlchemyStateManager Alchemy => GameCore.Instance.AlchemyStateManager;
     private static int Level => GameCore.Instance.BattleManager.Progression.Level;
@@ -118,12 +114,8 @@ public sealed class AlchemyWindow : FramedWindow<AlchemyWindowData>
 
     private void StartCraft(AlchemyCraftStartedEvent e)
     {
-        if (Clock.Real.Seconds < _nextBrew || !Alchemy.StartStation(e.RecipeID, e.StationUniqueID))
-            return;
-
-        _nextBrew = Clock.Real.Seconds + SecondsBetweenBrews;
-        ChooseFree();
-        Celebrate(e.StationUniqueID, UISounds.MergeItems);
+        if (Alchemy.StartStation(e.RecipeID, e.StationUniqueID))
+            Celebrate(e.StationUniqueID, UISounds.MergeItems);
     }
 
     /// <summary>Chooses the cauldron for the next brew, if one is free: rather the one that never wears out.</summary>
