@@ -64,7 +64,7 @@ public partial class TutorialContentTests
     [Theory]
     [InlineData("talent_open", "talents")]
     [InlineData("chest_open", "shop_chests")]
-    [InlineData("drink", "potions")]
+    [InlineData("potion_open", "potions")]
     [InlineData("fuse", "fusion")]
     public void The_guide_sends_nobody_to_what_is_not_open_yet(string step, string feature)
     {

@@ -36,7 +36,8 @@ internal sealed class PotionHabit : Habit
     private static (ConsumableItemInfo Potion, ConsumablePlace Place)? FindMove(GameCore game)
     {
         var potions = game.ConsumablesStateManager;
-        var place = potions.FirstFreePlace;
+        var place = Enum.GetValues<ConsumablePlace>()
+            .FirstOrDefault(place => place != ConsumablePlace.None && potions.IsOpen(place) && potions.GetItemAt(place) == null);
         var wantsWisdom = !potions.GetEquippedItemInfosList().Exists(GivesExperience);
         var potion = potions.GetUnEquippedItemInfosList().MaxBy(each => GivesExperience(each) == wantsWisdom);
         return place != ConsumablePlace.None && potion != null ? (potion, place) : null;

@@ -22,7 +22,7 @@ public static class ItemCredit
                 core.AlchemyStateManager.AddMaterial(data.ID, item.Value);
                 break;
             case LootType.Consumable:
-                core.ConsumablesStateManager.Receive(data.ID);
+                core.ConsumablesStateManager.Add(data.ID);
                 break;
             case LootType.Material or LootType.Equipment:
                 // For a piece of equipment, the count is its level. Tarot cards are also added that many times.

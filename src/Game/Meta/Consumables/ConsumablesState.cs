@@ -5,9 +5,6 @@ namespace Embermoor.Meta.Consumables;
 public sealed class ConsumablesManagerState : TrackingState
 {
     public List<ConsumablesState> Collected { get; } = [];
-
-    /// <summary>The kinds of potions drunk from the belt since the hero was at home, where the pouch fills the slots again.</summary>
-    public Dictionary<ConsumablePlace, string> Drunk { get; } = [];
 }
 
 /// <summary>The saved state of one potion that the player owns.</summary>

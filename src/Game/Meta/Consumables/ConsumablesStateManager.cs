@@ -53,10 +53,6 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         _ => true,
     };
 
-    /// <summary>The first unlocked slot without a potion; None if there is none.</summary>
-    public ConsumablePlace FirstFreePlace => Enum.GetValues<ConsumablePlace>()
-        .FirstOrDefault(place => place != ConsumablePlace.None && IsOpen(place) && GetItemAt(place) == null);
-
     /// <summary>The potion in this slot, or null if the slot is empty.</summary>
     public ConsumableItemInfo? GetItemAt(ConsumablePlace place) => _owned.Find(info => info.State.Placement == place);
 
@@ -71,36 +67,6 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         PushEvent(new ConsumableEquippedEvent(info.Data.ID, info.Data.Type, info.Data.EffectType, place));
     }
 
-    /// <summary>Puts a potion that the player gets into the first free slot, or into the pouch if all are taken.</summary>
-    public void Receive(string id)
-    {
-        var hadNews = HasNews;
-        Add(id);
-        if (FirstFreePlace is not ConsumablePlace.None and var place && ConsumablesData.Contains(id))
-        {
-            // It isn't in the pouch, so nothing new is there.
-            HasNews = hadNews;
-            Equip(place, _state.Collected[^1].UniqueID);
-        }
-    }
-
-    /// <summary>Fills slots whose potion was drunk since the last call with one of the same kind from the pouch.</summary>
-    public void RefillBelt()
-    {
-        if (_state.Drunk.Count == 0)
-            return;
-
-        foreach (var (place, id) in _state.Drunk)
-        {
-            if (IsOpen(place) && GetItemAt(place) == null && _owned.Find(info => info.Data.ID == id && !info.State.Equipped) is { } next)
-                Equip(place, next.State.UniqueID);
-        }
-
-        _state.Drunk.Clear();
-        Save();
-    }
-
-    /// <summary>Puts a potion into the pouch.</summary>
     public void Add(string id)
     {
         if (!ConsumablesData.Contains(id))
@@ -261,8 +227,6 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         info.State.InUse = true;
         info.State.EffectFinishTime = (_time.GetTimestamp() + Timestamp.FromSeconds(info.Data.Duration)).Value;
         AddInUse(info);
-        if (info.State.Equipped)
-            _state.Drunk[info.State.Placement] = info.Data.ID;
 
         // A running effect is not saved: it ends when the game is closed.
         Remove(info.State.UniqueID);

@@ -76,7 +76,7 @@ public sealed class ItemsManager(
     public void TryApplyConsumablesReward(RewardItems reward)
     {
         foreach (var item in reward.Consumables.Concat(reward.RandomConsumables.Values.SelectMany(items => items)))
-            consumables.Receive(item.ID);
+            consumables.Add(item.ID);
     }
 
     public void TryApplyAlchemyRecipesReward(RewardItems reward, RewardAcquiringSource acquiringSource)

@@ -91,7 +91,7 @@ public class PickupTests
         {
             var core = Begin(host);
             Assert.Equal(2, Owned("scroll_weapon"));
-            Assert.Single(core.ConsumablesStateManager.GetEquippedItemInfosList());
+            Assert.Single(core.ConsumablesStateManager.GetUnEquippedItemInfosList());
             Assert.Single(core.InventoryManager.GetEquipment(), piece => piece.State.ID == "revolvers_rare");
         }
 

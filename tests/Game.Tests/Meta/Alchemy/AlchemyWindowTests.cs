@@ -64,7 +64,7 @@ public sealed class AlchemyWindowTests
 
         game.CoreLogicManager.Time.AppendedTime += 1;
         Click("Common/Claim");
-        Assert.Equal(2, game.ConsumablesStateManager.GetEquippedItemInfosList().Count(potion => potion.Data.ID == "potion_vigour"));
+        Assert.Equal(2, game.ConsumablesStateManager.GetUnEquippedItemInfosList().Count(potion => potion.Data.ID == "potion_vigour"));
         Assert.Equal(6, alchemy.GetQuantity("grave_salt"));
         Assert.All(alchemy.StationsInfo, station => Assert.Equal(AlchemyStationStatus.None, station.State.Status));
 

@@ -25,6 +25,9 @@ public sealed class ConsumablesView : Component
 
     private static ConsumablesStateManager Potions => GameCore.Instance.ConsumablesStateManager;
 
+    private ConsumablePlace FirstFreePlace => _equippedSlots.Select(slot => slot.Placement)
+        .FirstOrDefault(static place => Potions.IsOpen(place) && Potions.GetItemAt(place) == null);
+
     public void Refresh()
     {
         // This first listing also sorts new potions in, so that the second one is in order.
@@ -50,7 +53,7 @@ public sealed class ConsumablesView : Component
         if (IsPlacing)
             _selectedSlotView.Set(_selected!.Data);
 
-        _consumableInfoView.Set(_selected, IsPlacing, Potions.FirstFreePlace);
+        _consumableInfoView.Set(_selected, IsPlacing, FirstFreePlace);
     }
 
     /// <summary>Selects the first potion, unless the one that was selected last is still there.</summary>
@@ -78,7 +81,7 @@ public sealed class ConsumablesView : Component
     private void OnEquipClicked()
     {
         if (IsPlacing)
-            OnPlaceClicked(Potions.FirstFreePlace);
+            OnPlaceClicked(FirstFreePlace);
         else
             SetPlacing(true);
     }
