@@ -60,7 +60,7 @@ public sealed class Enemy(
 
         var key = hitInfo.ActiveEffectKind == ActiveEffectKind.Empty
             ? MobsResistsParams.Physical
-            : activeEffectsManager.GetIdByKind(hitInfo.ActiveEffectKind.Element());
+            : activeEffectsManager.GetIdByKind(hitInfo.ActiveEffectKind);
 
         var share = 1f;
         if (resistsParams.Resistance.TryGetValue(key, out var resistance))
