@@ -131,12 +131,6 @@ public class AbilityContentTests
                 $" {MathF.Round(100 * hero.GetHitDamage(id) / hero.HitDamage)}% ",
                 game.Localization.GetAbilityInfo(game.AbilitiesManager.GetAbility(id).Data)));
         }
-
-        game.Wear("chakram_common", EquipmentPlace.Weapon);
-        game.BattleManager.AbilitySystem.Gain("piercing_shots");
-        Assert.Contains(
-            $" {MathF.Round(100 * hero.WeaponCharacteristic.Info.ReturnMultiplier)}% ",
-            game.Localization.GetAbilityInfo(game.AbilitiesManager.GetAbility("piercing_shots").Data));
     }
 
     private static void CheckStatus(AbilityData ability, AbilityEffectData effect, CommonData definitions)

@@ -158,33 +158,6 @@ public class FlightTests
         Assert.Equal((1, 1, 1, 0), (first.Hits, second.Hits, third.Hits, far.Hits));
     }
 
-    [Fact]
-    public void A_shot_that_also_pierces_goes_on_to_further_enemies_after_its_last_ricochet()
-    {
-        using var range = new ShootingRange();
-        var enemies = new[] { range.AddEnemy(0, 4), range.AddEnemy(2.5f, 4), range.AddEnemy(2.5f, 7), range.AddEnemy(-0.5f, 8) };
-
-        range.Shoot("RifleShot", new WeaponInfo { IsRicocheting = true, RicochetCount = 2, IsPiercing = true, PiercingCount = 2 });
-        range.Fight.Pass(1);
-
-        Assert.Equal([1, 1, 1, 0], enemies.Select(enemy => enemy.Hits));
-    }
-
-    [Fact]
-    public void A_shot_that_hits_at_the_end_of_its_reach_still_gets_to_the_next_enemies()
-    {
-        using var range = new ShootingRange();
-        var enemies = new[] { range.AddEnemy(0, 8), range.AddEnemy(4, 8), range.AddEnemy(4, 12), range.AddEnemy(0, 12) };
-
-        range.Shoot("ShotgunPellet", new WeaponInfo { IsRicocheting = true, RicochetCount = 3 });
-        range.Fight.Pass(2);
-        Assert.Equal([1, 1, 1, 0], enemies.Select(enemy => enemy.Hits));
-
-        range.Shoot("ShotgunPellet", new WeaponInfo { IsPiercing = true, PiercingCount = 2 });
-        range.Fight.Pass(2);
-        Assert.Equal([2, 1, 1, 1], enemies.Select(enemy => enemy.Hits));
-    }
-
     [Theory]
     [InlineData(false, 1, 0)]
     [InlineData(true, 1, 1)]

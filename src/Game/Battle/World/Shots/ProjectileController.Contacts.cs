@@ -165,37 +165,20 @@ public sealed partial class ProjectileController
         if (model.CanKnockBack)
             character.KnockBack(character.Transform.Position + direction, model.KnockBackDistance);
 
-        // One that has no ricochet left but goes through enemies turns, too: behind the last one there is mostly nobody.
-        var turns = model.WeaponInfo is { IsRicocheting: true } && (model.CanRicochet || model.CanPierce);
-        var next = turns ? FindNext(struck) : null;
-        if (model.CanRicochet || model.CanPierce)
-            Prolong();
-
-        if (next != null && model.CanRicochet)
-            model.OnRicochet();
+        if (TryRicochet(struck))
+            _lastTargetBody = body;
         else if (model.CanPierce)
             model.OnPierced();
         else if (settings is { CanReturn: false, IgnoreEnemy: false })
             Despawn();
-
-        _lastTargetBody = next == null ? null : body;
-        if (next == null)
-            return;
-
-        TurnTo(next.Transform.Position - Transform.Position);
-        FadeAfterTurn();
     }
 
-    /// <summary>Leaves the shot time to reach the next enemy, however far it has flown to this one.</summary>
-    private void Prolong()
+    private bool TryRicochet(Collider struck)
     {
-        var arrival = Clock.Game.Seconds + RicochetRadius / _speed;
-        (_endsAt, _turnsBackAt) = (Math.Max(_endsAt, arrival), Math.Max(_turnsBackAt, arrival));
-    }
+        _lastTargetBody = null;
+        if (!_flight.Model.CanRicochet)
+            return false;
 
-    /// <summary>The nearest enemy around the struck one whom the projectile hasn't hit yet; null if there is none in reach.</summary>
-    private Collider? FindNext(Collider struck)
-    {
         var from = struck.Transform.Position;
         Collider? nearest = null;
         var near = new NearColliders();
@@ -206,7 +189,13 @@ public sealed partial class ProjectileController
                 nearest = near[i];
         }
 
-        return nearest;
+        if (nearest == null)
+            return false;
+
+        TurnTo(nearest.Transform.Position - Transform.Position);
+        _flight.Model.OnRicochet();
+        FadeAfterTurn();
+        return true;
     }
 
     private void FadeAfterTurn()
