@@ -35,7 +35,6 @@ public sealed partial class WrongClock(Random random)
         // Each pause sets it anew.
         "AppOpenManager _appPauseTime",
         // Only compared with today.
-        "DailyRewardsRegularManager _state LastOfferDay",
         // Saved, but never read.
         "DailyRewardsRegularManager _state CurrentRewardDay", "DailyRewardsRegularManager _state NextRewardDay",
     ];

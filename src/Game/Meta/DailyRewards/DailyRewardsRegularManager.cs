@@ -47,18 +47,6 @@ public sealed class DailyRewardsRegularManager(
         return base.GetAllDays();
     }
 
-    /// <summary>Whether a reward waits that the player hasn't been shown unasked today. From then on he has.</summary>
-    public bool TryToOfferReward()
-    {
-        var today = StartOfDay(Now);
-        if (_state.LastOfferDay == today || CurrentCalendar.GetAvailableDayNumber() == NoDay)
-            return false;
-
-        _state.LastOfferDay = today;
-        MarkStateChanged();
-        return true;
-    }
-
     public void ResetIfNeed()
     {
         if (Now < _state.NextResetDay)

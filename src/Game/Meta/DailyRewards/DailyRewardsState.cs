@@ -16,7 +16,4 @@ public sealed class DailyRewardsRegularState : DailyRewardsStateBase
     public Timestamp NextRewardDay { get; set; }
     public Timestamp LastNewDayEvent { get; set; }
     public Timestamp NextResetDay { get; set; }
-
-    /// <summary>The start of the day on which the game last showed a waiting reward unasked.</summary>
-    public Timestamp LastOfferDay { get; set; }
 }

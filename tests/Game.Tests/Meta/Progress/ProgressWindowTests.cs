@@ -44,11 +44,6 @@ public class ProgressWindowTests
         var window = await _driver.WaitFor<ProgressionFeaturesUnitedWindow>();
         await _driver.Wait(0.5);
         Assert.Equal([true, false, false, false], window.GetInChildren<TabBar>()!.Tabs.Select(tab => tab.IsAvailable));
-        await _driver.CloseAll();
-        await ComeHome();
-        Assert.True(_driver.IsInField, "The reward is shown twice a day");
-        await _driver.Show(new ProgressionFeaturesUnitedWindowData(TabsTypes.DailyRewards));
-        await _driver.Wait(0.5);
         await _driver.DoubleClick(_driver.Find("daily_get_button")!);
         Assert.Equal(50, Gold);
         await _driver.CloseAll();
