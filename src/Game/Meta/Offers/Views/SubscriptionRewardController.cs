@@ -5,7 +5,7 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Meta.Offers.Views;
 
-/// <summary>Collects the subscription's daily reward: when play begins, after the purchase, and when the hero comes home.</summary>
+/// <summary>Collects the subscription's daily reward: when play begins, after the purchase, and when the focus changes.</summary>
 public sealed class SubscriptionRewardController : Component
 {
     /// <summary>
@@ -17,8 +17,9 @@ public sealed class SubscriptionRewardController : Component
     {
         GameCore.Instance.EventManager.SubscribeTo<SubscriptionEvent>(_ => Collect());
         GameCore.Instance.EventManager.SubscribeTo<GameLoaded>(_ => After(SecondsAfterStart, Collect, Clock.Game));
-        GameCore.Instance.EventManager.SubscribeTo<ReturnToBaseEvent>(_ => Collect());
     }
+
+    protected override void OnApplicationPause(bool paused) => Collect();
 
     private void Collect()
     {
