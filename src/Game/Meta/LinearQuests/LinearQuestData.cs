@@ -30,12 +30,6 @@ public sealed class LinearQuestData
     /// <summary>Not used: the panel always shows the progress.</summary>
     public bool IsShowingProgress { get; init; }
 
-    /// <summary>
-    /// Whether the quest only fills the time until the next level that the chain asks for, as prey and further errands do. Then it is also
-    /// finished by that level, so that it never sends the player back to a place that he has left behind.
-    /// </summary>
-    public bool IsPastime => Requirement > 1 && GameStatistic is (GameStatistics.KillMonster or GameStatistics.LocalQuestFinished);
-
     public bool AsksToKill(string enemyId) =>
         GameStatistic is GameStatistics.KillMonster or GameStatistics.KillBoss && Parameter.Contains(enemyId);
 }

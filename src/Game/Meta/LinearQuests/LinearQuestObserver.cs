@@ -8,7 +8,6 @@ public sealed class LinearQuestObserver
     private readonly StatisticsManager _statistics;
     private LinearQuestData? _quest;
     private int _countAtStart;
-    private bool _isPastLevel;
 
     public LinearQuestObserver(StatisticsManager statistics)
     {
@@ -22,20 +21,13 @@ public sealed class LinearQuestObserver
 
     public int Progress { get; private set; }
     public bool HasObservedQuest => _quest != null;
-    public bool IsFinished => _quest != null && (Progress >= _quest.Requirement || _isPastLevel);
-
-    /// <summary>The hero level that finishes the quest, whatever its progress.</summary>
-    public long LastLevel { get; private set; } = long.MaxValue;
-
-    /// <summary>Whether only the hero's level has finished the quest, so that the player wonders why.</summary>
-    public bool IsOutgrown => IsFinished && Progress < _quest!.Requirement;
+    public bool IsFinished => _quest != null && Progress >= _quest.Requirement;
 
     /// <param name="quest">Null to observe none.</param>
     /// <param name="startProgress">The progress that was saved in an earlier session.</param>
-    /// <param name="lastLevel">The <see cref="LastLevel"/>.</param>
-    public void LookOn(LinearQuestData? quest, int startProgress, long lastLevel = long.MaxValue)
+    public void LookOn(LinearQuestData? quest, int startProgress)
     {
-        (_quest, LastLevel, _isPastLevel) = (quest, lastLevel, false);
+        _quest = quest;
         if (quest == null)
             return;
 
@@ -54,7 +46,6 @@ public sealed class LinearQuestObserver
             return;
 
         Progress = GetProgressForQuest(_quest) - _countAtStart;
-        _isPastLevel = _statistics.GetCount(GameStatistics.Level) >= LastLevel;
         OnChangeProgress?.Invoke(Progress);
         if (IsFinished)
             OnComplete?.Invoke();
@@ -62,8 +53,7 @@ public sealed class LinearQuestObserver
 
     private void OnChange(GameStatistics statistic, string? parameter, int amount)
     {
-        var counts = _quest?.GameStatistic == statistic && (_quest.Parameter.Count == 0 || _quest.Parameter.Contains(parameter));
-        if (!IsFinished && (counts || statistic == GameStatistics.Level))
+        if (_quest?.GameStatistic == statistic && !IsFinished && (_quest.Parameter.Count == 0 || _quest.Parameter.Contains(parameter)))
             UpdateProgression();
     }
 }
