@@ -61,7 +61,6 @@ public sealed class LocalQuestsController : SceneSingleton<LocalQuestsController
     private void OnProgressAdded(int hash, LocalQuestsData quest, IReadOnlyDictionary<string, int> progress) =>
         Find(hash)?.UpdateProgress(quest, progress);
 
-
     private void OnConditionsMet(int hash)
     {
         var sender = Find(hash);
