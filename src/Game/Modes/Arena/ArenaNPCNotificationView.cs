@@ -9,5 +9,4 @@ public sealed class ArenaNPCNotificationView : NPCNotificationView
     protected override bool HasSomething => GameCore.Instance.FakeMultiplayerManager.HasCompletedRewardRequirements();
 
     protected override void Subscribe() => GameCore.Instance.EventManager.SubscribeTo<FinishArenaBattle>(Check);
-    protected override void Unsubscribe() => GameCore.Instance.EventManager.UnSubscribeFrom<FinishArenaBattle>(Check);
 }

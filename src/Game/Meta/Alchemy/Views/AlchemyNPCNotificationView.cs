@@ -13,10 +13,4 @@ public sealed class AlchemyNPCNotificationView : NPCNotificationView
         GameCore.Instance.EventManager.SubscribeTo<AlchemyStationCraftFinishedEvent>(Check);
         GameCore.Instance.EventManager.SubscribeTo<ConsumableCraftFinishedEvent>(Check);
     }
-
-    protected override void Unsubscribe()
-    {
-        GameCore.Instance.EventManager.UnSubscribeFrom<AlchemyStationCraftFinishedEvent>(Check);
-        GameCore.Instance.EventManager.UnSubscribeFrom<ConsumableCraftFinishedEvent>(Check);
-    }
 }

@@ -17,11 +17,7 @@ public sealed class AltarNPCNotificationView : NPCNotificationView
         GameCore.Instance.EventManager.SubscribeTo<CollectAllRewardFromAltarEvent>(Check);
     }
 
-    protected override void Unsubscribe()
-    {
-        Mercenaries.MercenariesCurrencyValueChanged -= CheckNotificationState;
-        GameCore.Instance.EventManager.UnSubscribeFrom<CollectAllRewardFromAltarEvent>(Check);
-    }
+    protected override void Unsubscribe() => Mercenaries.MercenariesCurrencyValueChanged -= CheckNotificationState;
 
     private static bool IsFull(UpgradeType bags) => Mercenaries.GetRewardCollectingPercent(bags) >= 1;
 }

@@ -17,10 +17,4 @@ public sealed class PremiumChestNPCNotificationView : NPCNotificationView
         GameCore.Instance.EventManager.SubscribeTo<ReturnToBaseEvent>(Check);
         GameCore.Instance.EventManager.SubscribeTo<BattleHiddenActiveWindowEvent>(Check);
     }
-
-    protected override void Unsubscribe()
-    {
-        GameCore.Instance.EventManager.UnSubscribeFrom<ReturnToBaseEvent>(Check);
-        GameCore.Instance.EventManager.UnSubscribeFrom<BattleHiddenActiveWindowEvent>(Check);
-    }
 }
