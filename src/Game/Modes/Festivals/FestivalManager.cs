@@ -83,8 +83,8 @@ public sealed class FestivalManager(
         GetExchangeData().FirstOrDefault(entry => entry.ID == exchangeId) is { } entry && FindExchangeState(exchangeId) is { } left
         && TryExchange(entry, left, CurrencySpendSource.FestivalRewardPurchase, exchangeId, () =>
         {
-            AddMilestoneProgress(entry.ExchangeCost);
             PushEvent(new FestivalExchangedEvent(exchangeId, entry.ExchangeCost));
+            AddMilestoneProgress(entry.ExchangeCost);
         });
 
     /// <summary>
