@@ -181,11 +181,9 @@ public class StatusTests
 
     [Theory]
     [InlineData(1, 0, BoltEffect.MostPerSecond)]
-    [InlineData(19, 0, BoltEffect.MostPerSecond)]
     [InlineData(24, 0, 2.5f)]
     [InlineData(40, 1, 1.5f)]
-    [InlineData(28, 1, 1.8f)]
-    public void Who_shoots_faster_never_calls_less_lightning(int stepsBetweenShots, int neighbours, float perSecond)
+    public void Lightning_is_over_before_all_but_the_fastest_weapons_shoot_again(int stepsBetweenShots, int neighbours, float perSecond)
     {
         using var host = new HeadlessHost();
         Begin(host);
