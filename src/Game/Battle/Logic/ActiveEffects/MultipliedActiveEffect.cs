@@ -13,11 +13,8 @@ public abstract class MultipliedActiveEffect : ActiveEffect
     /// <summary>Id of the ability that puts this status effect on its targets.</summary>
     public string AbilityId { get; set; } = "";
 
-    /// <summary>
-    /// The bonus of tarot cards, and of further abilities with the same status effect, as a share of the effect's own multiplier. Set
-    /// before the effect is applied.
-    /// </summary>
-    public float OwnBonus { get; set; }
+    /// <summary>The bonus of tarot cards, as a share of the effect's own multiplier. Set before the effect is applied.</summary>
+    public float TaroBonus { get; set; }
 
     /// <summary>The bonus of potions, added to the effect's own multiplier even if that is 0.</summary>
     public float ConsumableBonus { get; set; }
@@ -39,6 +36,6 @@ public abstract class MultipliedActiveEffect : ActiveEffect
     protected float Strengthen(float multiplier, IEffectApplier? applier)
     {
         var own = applier == null || applier.SourceEquipment.Count == 0 || applier.SourceEquipment.ContainsKey(Id) ? multiplier : 0;
-        return ConsumableBonus + own + own * OwnBonus;
+        return ConsumableBonus + own + own * TaroBonus;
     }
 }
