@@ -1,4 +1,3 @@
-using System.Numerics;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Chapters;
@@ -70,11 +69,6 @@ public sealed partial class BattleManager(
     public bool IsChapterLoaded { get; private set; }
     public double StageLoadedAt { get; set; } = double.NegativeInfinity;
 
-    /// <summary>
-    /// Where the hero stood when the scene was reloaded around him, until he is there again. Null if he starts at home.
-    /// </summary>
-    public Vector3? PlaceToGoOn { get; private set; }
-
     /// <summary>Whether the hero arrives for the first time, which he does by falling from the sky.</summary>
     public bool HasSpawnOnEntry => !HasSavedSession || _state.ProgressionState is not { Level: > 1 };
 
@@ -133,10 +127,7 @@ public sealed partial class BattleManager(
         return Task.CompletedTask;
     }
 
-    /// <param name="placeToGoOn">Without one, the hero begins at home.</param>
-    public void StartStageReloading(Vector3? placeToGoOn = null) => (IsChapterLoaded, PlaceToGoOn) = (false, placeToGoOn);
-
-    public void ForgetPlaceToGoOn() => PlaceToGoOn = null;
+    public void StartStageReloading() => IsChapterLoaded = false;
 
     public void OnStageLoaded()
     {
