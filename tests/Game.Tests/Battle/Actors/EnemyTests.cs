@@ -118,7 +118,6 @@ public sealed class EnemyTests
         var hero = enemies.Hero;
         host.RunSeconds(6);
         var ghost = host.Wait(enemies.SpawnAsync("ghost", new Vector3(-60, 0, -60), 1));
-        host.RunSeconds(1.5);
         var health = hero.GetHealth();
 
         ghost.ToggleIgnore(true);
@@ -128,22 +127,6 @@ public sealed class EnemyTests
 
         ghost.ToggleIgnore(false);
         host.RunSeconds(0.2);
-        Assert.True(hero.GetHealth() < health);
-    }
-
-    [Fact]
-    public void A_hero_can_step_aside_when_a_boss_returns_where_he_stands()
-    {
-        using var host = new HeadlessHost();
-        var enemies = Start(host);
-        var hero = enemies.Hero;
-        host.RunSeconds(6);
-        var health = hero.GetHealth();
-
-        host.Wait(enemies.SpawnAsync("boss", hero.Transform.Position, 1));
-        host.RunSeconds(1);
-        Assert.Equal(health, hero.GetHealth());
-        host.RunSeconds(0.5);
         Assert.True(hero.GetHealth() < health);
     }
 

@@ -14,10 +14,6 @@ public sealed class EnemyBehaviorData(
     AssetItem assetItem, Transform transform, Body rigidbody, Collider collider, PlayerController target, float speed)
     : BehaviorData(transform, rigidbody)
 {
-    /// <summary>Time for a hero to step aside who stood where the enemy has appeared, such as one who waits for a boss to return.</summary>
-    private const double SecondsToStepAside = 1.2;
-
-    private readonly double _harmlessUntil = Clock.Game.Seconds + SecondsToStepAside;
     private readonly List<float> _speedModifiers = [];
     private float _moveSpeed = speed;
 
@@ -33,9 +29,6 @@ public sealed class EnemyBehaviorData(
 
     /// <summary>The position where the enemy spawned.</summary>
     public Vector3 Home { get; } = transform.Position;
-
-    /// <summary>Whether the enemy hurts the hero by touch.</summary>
-    public bool HurtsByTouch => IsPlaying && Clock.Game.Seconds >= _harmlessUntil;
 
     public bool TargetLocked { get; set; }
     public Vector3 MoveDirection { get; set; }

@@ -213,7 +213,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     /// <summary>Deals collision damage to the hero. His damage cooldown limits how often that counts.</summary>
     public void SetCollisionDamage()
     {
-        if (Data is { HurtsByTouch: true } data && IsAlive && Character is ICollisionDamageApplier applier)
+        if (Data is { IsPlaying: true } data && IsAlive && Character is ICollisionDamageApplier applier)
         {
             applier.ApplyCollisionHit(data.Target.CollisionDamageReceiver, AssetId, ActiveEffectKind.Empty);
             (Audio as EnemyAudioController)?.PlayCollisionSound();
