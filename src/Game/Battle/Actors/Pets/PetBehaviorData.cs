@@ -1,9 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Allies;
 using Embermoor.Battle.Effects.Zones;
-using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Meta.Consumables;
 
 namespace Embermoor.Battle.Actors.Pets;
 
@@ -16,16 +14,6 @@ public sealed class PetBehaviorData(PetController pet, Transform anchor, Transfo
     public CollisionEEController? CollisionEEController { get; set; }
     public float BehaviorDuration { get; set; }
     public float MoveSpeed { get; set; }
-
-    /// <summary>
-    /// Moves the pet along a direction for one physics step. Potions that let the hero run faster do the same for it, or it would be left
-    /// behind.
-    /// </summary>
-    public void WalkAlong(Vector3 way, float rotationSpeed)
-    {
-        var haste = GameCore.Instance.ConsumablesStateManager.GetConsumableInUseMultiplier(1, ConsumableType.MoveSpeed);
-        WalkAlong(way, MoveSpeed * haste, rotationSpeed);
-    }
 
     /// <summary>
     /// Moves a place behind a wall towards the hero, until it lies on open ground. Nothing blocks a pet, so it must not want to go there.

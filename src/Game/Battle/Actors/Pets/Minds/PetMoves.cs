@@ -76,7 +76,7 @@ public sealed class FollowingMovement : MovePetBehavior
 
         if (isRunning)
             data.TargetPosition = data.Place;
-        data.WalkAlong(way, RotationSpeed);
+        data.WalkAlong(way, data.MoveSpeed, RotationSpeed);
     }
 
     private bool IsLeftBehind(PetBehaviorData data) => data.WayTo(data.Place).Length() > RadiusToFollowWalk;
@@ -115,7 +115,7 @@ public sealed class ToPlayerMovement : MovePetBehavior
 
         var way = data.WayTo(data.TargetPosition);
         if (way.Length() > ArrivalDistance)
-            data.WalkAlong(way, RotationSpeed);
+            data.WalkAlong(way, data.MoveSpeed, RotationSpeed);
         else
             callback();
     }
