@@ -55,11 +55,7 @@ public sealed class PlayerAbilitiesController : Component
         Spread();
     }
 
-    private void Deactivate(ActiveEffectAbility ability)
-    {
-        Find(ability)?.Deactivate(ability);
-        Spread();
-    }
+    private void Deactivate(ActiveEffectAbility ability) => Find(ability)?.Deactivate(ability);
 
     private void ShowLooks()
     {
