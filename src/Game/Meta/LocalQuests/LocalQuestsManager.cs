@@ -35,10 +35,9 @@ public sealed partial class LocalQuestsManager(
         Find(hash) is { } sender && sender.AwaitingQuests.Exists(id => questIds.Count == 0 || questIds.Contains(id));
 
     /// <summary>Whether an open or a coming quest asks for this item.</summary>
-    public bool IsWanted(string itemId) => GetWantedCount(itemId) > 0;
-
-    /// <summary>Whether an open or a coming quest asks for more of this item than the player has.</summary>
-    public bool IsMissing(string itemId) => GetWantedCount(itemId) > inventory.ItemCount(itemId);
+    public bool IsWanted(string itemId) => Senders.Values
+        .SelectMany(sender => sender.CurrentQuestId is { } current ? sender.AwaitingQuests.Append(current) : sender.AwaitingQuests)
+        .Any(id => definitions.QuestsData[id] is { QuestType: LocalQuestType.Take } quest && quest.Subject.ContainsKey(itemId));
 
     /// <summary>Whether a quest that is still to come asks for this item.</summary>
     public bool WillBeWanted(string itemId) => Senders.Values.SelectMany(sender => sender.AwaitingQuests)
@@ -186,12 +185,6 @@ public sealed partial class LocalQuestsManager(
         EventManager.SubscribeTo<LootCollectedEvent>(OnLootCollected);
         EventManager.SubscribeTo<EnemyOnWaveDieEvent>(OnWaveEnemyDied);
     }
-
-    private int GetWantedCount(string itemId) => Senders.Values
-        .SelectMany(sender => sender.CurrentQuestId is { } current ? sender.AwaitingQuests.Append(current) : sender.AwaitingQuests)
-        .Select(id => definitions.QuestsData[id])
-        .Where(quest => quest.QuestType == LocalQuestType.Take)
-        .Sum(quest => quest.Subject.GetValueOrDefault(itemId));
 
     private SenderQuestsData? Find(int hash) => Senders.GetValueOrDefault(hash);
 

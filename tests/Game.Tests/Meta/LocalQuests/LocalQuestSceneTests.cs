@@ -117,14 +117,6 @@ public sealed class LocalQuestSceneTests : IDisposable
         Run(7);
         Core.EventManager.PushEvent<ReturnToBaseEvent>();
         Assert.Equal(["Elder", "Thank you! We can sleep again."], Sign(Giver));
-
-        foreach (var point in Scenes.FindAll<Spot>().Where(spot => spot.Kind == SpotKind.Reliquary).ToList())
-        {
-            _host.PutHero(point.Transform.Position);
-            Run(3);
-        }
-
-        Assert.Equal(1, Count("relic_c1"));
     });
 
     [Fact]
