@@ -68,9 +68,7 @@ public class SummonTests
 
         Assert.InRange(Summoned.Count, 4, 26);
         Assert.All(Summoned, clone => Assert.NotNull(clone.Object.Find("Mantle")));
-        var places = Summoned.ConvertAll(clone => clone.Transform.Position);
-        Assert.All(places, place => Assert.InRange(Vector3.Distance(place, Lands.HeroPosition + grave), 0, 5));
-        Assert.All(places, place => Assert.Single(places, other => Vector3.Distance(place, other) < 0.8f));
+        Assert.All(Summoned, clone => Assert.InRange(Vector3.Distance(clone.Transform.Position, Lands.HeroPosition + grave), 0, 1));
         Assert.Contains(
             $" {MathF.Round(100 * shot / game.BattleManager.Player.HitDamage)}% ",
             game.Localization.GetAbilityInfo(game.AbilitiesManager.GetAbility("shadow_clone").Data));
