@@ -12,13 +12,6 @@ internal sealed class RewardPopupHabit : WindowHabit<RewardPopup>
     {
         var popup = await driver.WaitFor<RewardPopup>();
         await driver.Until(() => !popup.IsRevealing || !popup.IsLive, "all prizes are shown");
-        if (popup.IsBrief)
-        {
-            // It takes no clicks.
-            await driver.Until(() => !popup.IsLive, "the prizes are gone");
-            return;
-        }
-
         if (popup.IsLive && popup.RewardPanel.Views.FirstOrDefault(view => view.Entry.Item != null) is { } prize)
         {
             await driver.Click(prize.GetInChildren<Button>()!);

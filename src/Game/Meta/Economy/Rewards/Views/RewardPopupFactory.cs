@@ -17,7 +17,6 @@ public sealed class RewardPopupFactory : Component
     private const double SecondsAtHome = 1;
 
     [Content(Required = true)] private RewardPopup _popupPrefab = null!;
-    [Content(Required = true)] private RewardPopup _briefPrefab = null!;
 
     private readonly Queue<RewardPopupEvent> _waiting = new();
     private RewardPopup? _popup;
@@ -28,7 +27,6 @@ public sealed class RewardPopupFactory : Component
         var events = GameCore.Instance.EventManager;
         events.SubscribeTo<RewardPopupEvent>(OnRewardPopupEvent);
         events.SubscribeTo<BattleShowWindowEvent>(OnBattleWindowShowEvent);
-        events.SubscribeTo<BattleHiddenActiveWindowEvent>(OnWindowHidden);
         events.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
         events.SubscribeTo<LeaveFromBaseEvent>(OnLeaveFromBase);
     }
@@ -63,7 +61,7 @@ public sealed class RewardPopupFactory : Component
     {
         if (_popup == null)
         {
-            _popup = (e.IsBrief ? _briefPrefab : _popupPrefab).Spawn(Object);
+            _popup = _popupPrefab.Spawn(Object);
             // The factory is outside all windows, so the back key reaches it only while none is open.
             _popup.SetOverWindow(!BackKey.Reaches(this));
             _popup.OnAllRewardsProcessed += DestroyPopup;
@@ -73,13 +71,6 @@ public sealed class RewardPopupFactory : Component
     }
 
     private void OnBattleWindowShowEvent(BattleShowWindowEvent e) => DestroyPopup();
-
-    /// <summary>A brief pop-up takes no clicks, so it would hold up a player who has closed the window below it.</summary>
-    private void OnWindowHidden(BattleHiddenActiveWindowEvent e)
-    {
-        if (_popup is { IsBrief: true })
-            _popup.HideRequest();
-    }
 
     private void DestroyPopup()
     {

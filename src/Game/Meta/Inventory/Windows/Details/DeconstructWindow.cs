@@ -78,6 +78,6 @@ public sealed class DeconstructWindow : FramedPopUp
         var core = GameCore.Instance;
         HideRequest();
         if (core.DeconstructManager.Deconstruct())
-            core.EventManager.PushEvent(new RewardPopupEvent(core.DeconstructManager.RewardItems, IsBrief: true));
+            core.EventManager.PushEvent(new RewardPopupEvent(core.DeconstructManager.RewardItems));
     }
 }
