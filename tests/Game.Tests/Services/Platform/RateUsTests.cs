@@ -25,9 +25,6 @@ public class RateUsTests
     {
         using var core = new HeadlessCore();
         var prompts = 0;
-        core.Pass(TimeSpan.FromMinutes(14));
-        Assert.False(core.Get<RateUsManager>().TryToShow());
-        core.Pass(TimeSpan.FromMinutes(1));
         for (var day = 0; day < 5; day++)
         {
             if (core.Get<RateUsManager>().TryToShow())
@@ -160,7 +157,7 @@ public class RateUsTests
     private GameCore Start(HeadlessHost host)
     {
         var game = host.StartGame();
-        host.ClockShift += TimeSpan.FromMinutes(15);
+        host.ClockShift += TimeSpan.FromMinutes(1);
         host.ClearField();
         game.RateUsManager.SetStatus(RateUsStatus.None);
         game.EventManager.SubscribeTo<RateUsEvent>(e => _heard.Add($"rated {e.Result}"));
