@@ -41,6 +41,8 @@ public sealed class DuelTests
         rig.WaitFor<FakeMultiplayerWindow>();
         Assert.Equal((new(true, id), 25), (Assert.Single(ended), Assert.Single(standings).Rating));
         rig.Host.Key(Key.Escape);
+        Assert.True(rig.CanClick("Duel/Fight"));
+        rig.Host.Key(Key.Escape);
         rig.AssertBackAt(master);
 
         Challenge(rig);

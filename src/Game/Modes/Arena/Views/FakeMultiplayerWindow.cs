@@ -8,25 +8,14 @@ public sealed class FakeMultiplayerWindow : FramedWindow<FakeMultiplayerWindowDa
 {
     [Content(Required = true)] private FakeMultiplayerTab _tab = null!;
 
-    /// <summary>Whether the window shows the ranking after a duel. Then there is no page to which closing it would go back.</summary>
-    private bool _hasOpenedOnLeaderboard;
-
     protected override void ProcessShow()
     {
         base.ProcessShow();
-        _hasOpenedOnLeaderboard =
-            WindowData!.StartFromLeaderboard && !GameCore.Instance.FakeMultiplayerManager.HasCompletedRewardRequirements();
-        if (_hasOpenedOnLeaderboard)
+        if (WindowData!.StartFromLeaderboard && !GameCore.Instance.FakeMultiplayerManager.HasCompletedRewardRequirements())
             _tab.ShowLeaderboard();
         else
             _tab.ShowMainView();
     }
 
-    protected override void OnCloseRequested()
-    {
-        if (_hasOpenedOnLeaderboard)
-            base.OnCloseRequested();
-        else
-            _tab.CloseView();
-    }
+    protected override void OnCloseRequested() => _tab.CloseView();
 }
