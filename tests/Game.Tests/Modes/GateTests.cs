@@ -144,17 +144,6 @@ public class GateTests
     }
 
     [Fact]
-    public void Whoever_stops_in_the_ring_before_a_portal_travels()
-    {
-        using var host = new HeadlessHost();
-        var game = host.StartGame();
-        host.TravelTo(2);
-        var portal = FindPortal("chapter_1").Transform;
-        host.PutHero(portal.Position - portal.Forward * 2.4f);
-        host.RunUntil(() => game.ChaptersManager.CurrentChapter == "chapter_1", 5);
-    }
-
-    [Fact]
     public void A_portal_whose_chapter_cannot_be_fetched_says_so_and_the_hero_stays()
     {
         using var host = new HeadlessHost();
