@@ -1,5 +1,4 @@
 using System.Numerics;
-using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
@@ -80,7 +79,6 @@ public class GateTests
                 (a, b) => Vector2.Distance(a, b) < 0.1f);
 
             Find(Graveyard).OpenGate();
-            Scenes.Find<NpcMetaController>()!.HideAllNpc();
             host.RunFrames(1);
             Assert.Null(Arrow.GetInChildren<Image>());
             Lands.ReachLevel(9);

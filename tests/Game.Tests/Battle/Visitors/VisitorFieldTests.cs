@@ -126,32 +126,6 @@ public class VisitorFieldTests
         Assert.Empty(game.BattleManager.NpcControl.Requests);
     }
 
-    [Fact]
-    public void The_compass_points_to_a_new_visitor_while_he_is_near_and_waits()
-    {
-        using var host = new HeadlessHost();
-        var run = Start(host).BattleManager;
-        var (compass, demon) = (Scenes.Find<NavigationArrow>()!.Object, Visitor(NpcType.Demon));
-        var icon = compass.Find("Icon")!.Get<Image>()!;
-        var gateIcon = icon.Picture;
-        run.EarnVisit(NpcType.Demon);
-        host.RunFrames(2);
-        Assert.Same(gateIcon, icon.Picture);
-
-        host.PutHero(demon.Transform.Position + new Vector3(6, 0, 0));
-        host.RunFrames(2);
-        Assert.Same(demon.Icon, icon.Picture);
-        Assert.Equal(90, compass.Find("Turn")!.Transform.LocalAngles.Z, tolerance: 15.0);
-
-        host.PutHero(demon.Transform.Position + new Vector3(2, 0, 0));
-        host.RunFrames(2);
-        Assert.False(icon.IsLive);
-
-        demon.Hide();
-        host.RunFrames(2);
-        Assert.Same(gateIcon, icon.Picture);
-    }
-
     [Theory]
     [InlineData("Spin")]
     [InlineData("Back")]

@@ -14,7 +14,6 @@ public abstract class NpcController : Component
 
     /// <summary>The sign with the visitor's name and icon, which shows from afar that he waits.</summary>
     [Content(Required = true)] private SceneObject _sign = null!;
-    [Content(Required = true)] private Image _signIcon = null!;
 
     private Sequence? _presentation;
 
@@ -26,8 +25,6 @@ public abstract class NpcController : Component
     public NpcAppearData? Data { get; private set; }
 
     public bool IsWaiting => IsLive && _interactCollider.Enabled;
-
-    public VectorImage? Icon => _signIcon.Picture;
 
     public bool TrySetupFor(NpcAppearData data) => data.NpcType == Type;
 

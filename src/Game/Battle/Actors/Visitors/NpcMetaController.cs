@@ -25,9 +25,6 @@ public sealed class NpcMetaController : Component
 
     public IReadOnlyList<NpcController> AllNpc => _allNpc;
 
-    /// <summary>The visitor who last appeared at a gate or a lair. He may have left since.</summary>
-    public NpcController? LatestArrival { get; private set; }
-
     public void Init(EventManager events, BattleManager battle)
     {
         (_events, _control) = (events, battle.NpcControl);
@@ -98,8 +95,6 @@ public sealed class NpcMetaController : Component
 
         npc.Show(request, PlaceOf(request, inHub));
         _audio.Play();
-        if (!inHub)
-            LatestArrival = npc;
     }
 
     private void OnNpcInteracted(NpcType type)
