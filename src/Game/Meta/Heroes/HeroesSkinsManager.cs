@@ -41,13 +41,6 @@ public sealed class HeroesSkinsManager(
         PushEvent(new SkinDiscoveredEvent(id));
     }
 
-    /// <summary>Marks all skins of a hero as seen.</summary>
-    public void DiscoverSkins(string heroId)
-    {
-        foreach (var id in GetSkinsByHeroId(heroId)!.Where(id => !IsDiscovered(id)))
-            OnSkinDiscovered(id);
-    }
-
     public void ApplyReward(IEnumerable<string> skinIds)
     {
         foreach (var id in skinIds)

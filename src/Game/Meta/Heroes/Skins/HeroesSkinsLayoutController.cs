@@ -42,13 +42,6 @@ public sealed class HeroesSkinsLayoutController : FramedPopUp
         return base.ProcessShowAsync();
     }
 
-    /// <summary>Marks all skins of this hero as seen.</summary>
-    protected override void OnHidden()
-    {
-        Game.HeroesSkinsManager.DiscoverSkins(_heroId);
-        base.OnHidden();
-    }
-
     protected override void Refresh()
     {
         var skin = Game.HeroesSkinsManager.GetSkinData(_selectorController.SelectedItem)!;

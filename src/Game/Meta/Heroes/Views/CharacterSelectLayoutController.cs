@@ -62,11 +62,6 @@ public sealed class CharacterSelectLayoutController : FramedPopUp
     protected override void OnHidden()
     {
         base.OnHidden();
-
-        // One look at the page is enough: whoever wants no skin would otherwise have to open the skins of each hero.
-        foreach (var heroId in Heroes.GetHeroesId().Where(SkinsLayoutButton.HasNewSkins))
-            GameCore.Instance.HeroesSkinsManager.DiscoverSkins(heroId);
-
         Preview(Heroes.CurrentHero);
         Events.PushEvent(new SetPetVisibilityEvent(true));
         ReloadIfChanged();
