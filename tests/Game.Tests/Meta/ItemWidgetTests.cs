@@ -95,7 +95,7 @@ public class ItemWidgetTests
         Assert.Equal(("Slot.Epic", "3", ""), Look());
 
         tile.Set(game.InventoryManager.GetMaterials().Single(stack => stack.Data.ID == "scroll_armor"));
-        Assert.Equal(("Slot.Common", "x120", ""), Look());
+        Assert.Equal(("Slot.Common", "X120", ""), Look());
         tile.Clear();
         rig.Host.Click(tile);
         Assert.Equal(("Slot.Empty", "", ""), Look());
