@@ -78,7 +78,6 @@ public sealed class PremiumChestOpenManyView : FramedPopUp
             return;
 
         _description.Text = _items[_index].Description;
-        _skipButton.Object.Active = _items.Count > 1;
         _counter.Text = _items.Count > 1 ? $"{_index + 1}/{_items.Count}" : "";
         _rewardView.Set(_items[_index], isBest: true);
         _growing = _rewardView.Show(null, StartScale, GrowSeconds);
