@@ -19,9 +19,6 @@ public sealed class DailyQuestState
     public int Index { get; set; }
     public int Experience { get; set; }
     public bool IsRewardTaken { get; set; }
-
-    /// <summary>Whether the player has seen the quest in the list since it was finished.</summary>
-    public bool IsSeen { get; set; }
     public TaskState? TaskState { get; set; }
 }
 

@@ -74,13 +74,9 @@ public sealed class DailyQuestsViewController : TranslatedView
         _timerLabel.Set(TimeSpan.FromMilliseconds(Math.Max(0, left.Value)));
     }
 
-    private void UpdateQuests()
-    {
-        _rows.Fill(
-            Manager.Quests.OrderByDescending(quest => quest.IsRewardAvailable).ThenBy(quest => quest.IsCompleted).ThenBy(quest => quest.Index),
-            (DailyQuestTaskView row, IDailyQuest quest) => row.SetQuest(quest, AskForPass, _noAdvert.ShowError));
-        Manager.OnQuestsSeen();
-    }
+    private void UpdateQuests() => _rows.Fill(
+        Manager.Quests.OrderByDescending(quest => quest.IsRewardAvailable).ThenBy(quest => quest.IsCompleted).ThenBy(quest => quest.Index),
+        (DailyQuestTaskView row, IDailyQuest quest) => row.SetQuest(quest, AskForPass, _noAdvert.ShowError));
 
     private void AskForPass()
     {

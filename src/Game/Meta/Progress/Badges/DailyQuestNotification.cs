@@ -21,7 +21,6 @@ public sealed class DailyQuestNotification : Notification
         events.SubscribeTo<DailyQuestCompletedEvent>(UpdateNotification);
         events.SubscribeTo<DailyQuestReadyForCompleteEvent>(UpdateNotification);
         events.SubscribeTo<DailyQuestTakenEvent>(UpdateNotification);
-        events.SubscribeTo<DailyQuestViewOpenedEvent>(UpdateNotification);
         events.SubscribeTo<DailyQuestsReloadedEvent>(UpdateNotification);
         events.SubscribeTo<RewardForDailyQuestReadyForReceiveEvent>(UpdateNotification);
         events.SubscribeTo<RewardForDailyQuestReceivedEvent>(UpdateNotification);
