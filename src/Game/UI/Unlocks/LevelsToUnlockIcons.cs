@@ -27,7 +27,4 @@ public sealed class UnlockIcon
     public string UnlockKey { get; set; } = "";
     public string TitleKey { get; set; } = "";
     public VectorImage? Picture { get; set; }
-
-    /// <summary>The names of the windows that show the feature. Once the player has opened one, it isn't announced.</summary>
-    public List<string> Windows { get; set; } = [];
 }

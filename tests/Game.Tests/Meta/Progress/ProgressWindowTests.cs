@@ -238,15 +238,12 @@ public class ProgressWindowTests
         host.Wait(script(host), limit: 300);
     }
 
-    /// <summary>Waits until the new features have been announced.</summary>
     private async Task Reach(int level)
     {
         var run = Core.BattleManager.Progression;
         run.AddExperience(run.GetExperienceForLevel(level) + 1 - run.Experience);
         await _driver.Wait(1);
         await _driver.CloseAll(seconds: 120);
-        await _driver.Wait(12);
-        await _driver.CloseAll();
         Assert.Equal(level, run.Level);
     }
 
