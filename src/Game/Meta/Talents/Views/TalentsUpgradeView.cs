@@ -1,4 +1,3 @@
-using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Kit.Animations;
@@ -47,8 +46,7 @@ public sealed class TalentsUpgradeView : FramedPopUp
         WindowFrame.Title = Translate(talent.LocalizationKeyName);
         _slotView.Set(talent, level);
         _values.Active = talent.ShowOnUpgradeScreen;
-        ICurrentRun run = GameCore.Instance.BattleManager;
-        (_oldValue.Text, _newValue.Text) = (talent.FormatValue(level - 1, run.HitDamage), talent.FormatValue(level, run.HitDamage));
-        _description.Text = Translate(talent.LocalizationKeyInfoUpgrade, _newValue.Text);
+        (_oldValue.Text, _newValue.Text) = (talent.FormatValue(level - 1), talent.FormatValue(level));
+        _description.Text = Translate(talent.LocalizationKeyInfoUpgrade);
     }
 }
