@@ -13,20 +13,12 @@ namespace Embermoor.Meta.DailyQuests.Views;
 /// <summary>Shows today's quests, the milestone chests and the time until the next quests. Updates itself while it is shown.</summary>
 public sealed class DailyQuestsViewController : TranslatedView
 {
-    /// <summary>
-    /// How long after a claim no lock opens the offer of the pass. It may just have moved under the pointer of a player who claims quest
-    /// after quest at the same spot.
-    /// </summary>
-    private const double SecondsWithoutOffer = 1;
-
     [Content(Required = true)] private TimerText _timerLabel = null!;
     [Content(Required = true)] private ScrollView _scroll = null!;
     [Content(Required = true)] private ListView _rows = null!;
     [Content(Required = true)] private DailyQuestProgressController _dailyQuestProgress = null!;
     [Content(Required = true)] private AddItemsController _addController = null!;
     [Content(Required = true)] private ErrorController _noAdvert = null!;
-
-    private double _claimedAt = double.NegativeInfinity;
 
     /// <summary>Raised when the player clicks on the lock of a quest that needs the premium pass.</summary>
     public event Action? UnlockBattlePassRequest;
@@ -76,20 +68,13 @@ public sealed class DailyQuestsViewController : TranslatedView
 
     private void UpdateQuests() => _rows.Fill(
         Manager.Quests.OrderByDescending(quest => quest.IsRewardAvailable).ThenBy(quest => quest.IsCompleted).ThenBy(quest => quest.Index),
-        (DailyQuestTaskView row, IDailyQuest quest) => row.SetQuest(quest, AskForPass, _noAdvert.ShowError));
-
-    private void AskForPass()
-    {
-        if (Clock.Real.Seconds > _claimedAt + SecondsWithoutOffer)
-            UnlockBattlePassRequest?.Invoke();
-    }
+        (DailyQuestTaskView row, IDailyQuest quest) => row.SetQuest(quest, () => UnlockBattlePassRequest?.Invoke(), _noAdvert.ShowError));
 
     private void OnChanged<TEvent>(TEvent e) => UpdateQuests();
     private void OnReloaded(DailyQuestsReloadedEvent e) => ShowDay();
 
     private void OnQuestClaimed(DailyQuestCompletedEvent e)
     {
-        _claimedAt = Clock.Real.Seconds;
         UpdateQuests();
         ShowGain(e.Experience).Forget();
     }
