@@ -33,11 +33,6 @@ public sealed partial class EquipmentManager
     /// <summary>Whether an advert can pay for missing crystals.</summary>
     public bool IsPossibleShowAd(EquipmentItemInfo item) => config.AdditionalAds && adverts.Value is { CountAvailableAdsUpgrade: > 0 };
 
-    /// <summary>Whether the hero wears the piece, has a free slot for it, or wears one of its type with a lower rarity.</summary>
-    public bool IsOfUse(EquipmentItemInfo item) =>
-        item.State.IsEquiped || CanEquipment(item.Data.Kind, out _)
-        || GetEquippedItems().Values.Any(worn => worn.Data.Kind == item.Data.Kind && worn.Data.Rarity < item.Data.Rarity);
-
     public bool ConditionAll(EquipmentItemInfo item) =>
         CanUpgradeEquipment(item)
         && ConditionCostScroll(item.Data.Kind, item.State.Level + 1)

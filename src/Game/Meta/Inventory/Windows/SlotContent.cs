@@ -1,5 +1,4 @@
 using System.Numerics;
-using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Views;
 
@@ -91,9 +90,6 @@ public sealed class SlotContent : Component, ILateUpdate
 
         tile.Rectangle.AnchoredPosition = new Vector2(index % _columns, -(index / _columns)) * Step
             + new Vector2(_cellSize / 2, -_cellSize / 2 - _top);
-
-        // The first levels cost little, so without this nearly every spare piece would be marked for an upgrade.
-        tile.ShowNotifications = Items[index] is EquipmentItemInfo piece && GameCore.Instance.EquipmentManager.IsOfUse(piece);
         tile.Set(Items[index]);
         tile.SetTutorialId(_tutorialIds[index]);
         TileShown?.Invoke(tile);
