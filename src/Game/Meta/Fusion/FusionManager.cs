@@ -29,31 +29,7 @@ public sealed class FusionManager(
     /// <summary>Whether the player has three equal pieces and there is a recipe for them.</summary>
     public bool CanFuseAny() => GetIdsOwnedThrice().Any(HasFusion);
 
-    /// <summary>
-    /// Whether the player has three pieces with this id, there is a recipe for them, and at most one has to be taken off for it. With two
-    /// worn rings the hero would lose a ring.
-    /// </summary>
-    /// <param name="bought">Pieces that he would have besides.</param>
-    public bool IsWorthFusing(string id, int bought = 0)
-    {
-        var pieces = inventory.GetEquipment().Where(piece => piece.Data.ID == id).ToList();
-        return HasFusion(id) && pieces.Count + bought >= PiecesNeeded
-            && pieces.Count(piece => !piece.State.IsEquiped) + bought >= PiecesNeeded - 1;
-    }
-
     public bool HasFusion(string id) => _results.ContainsKey(id);
-
-    /// <summary>Whether the player can fuse a piece with this id out of what he owns, in one step or several.</summary>
-    public bool CanMake(string id)
-    {
-        var owned = inventory.GetEquipment().CountBy(piece => piece.Data.ID).ToDictionary();
-        return CountMakeable(id, []) > 0;
-
-        int CountMakeable(string result, HashSet<string> seen) => !seen.Add(result)
-            ? 0
-            : _results.Where(row => row.Value == result)
-                .Sum(row => (owned.GetValueOrDefault(row.Key) + CountMakeable(row.Key, seen)) / PiecesNeeded);
-    }
 
     public IInventoryItemData GetMergedItemData(EquipmentItemInfo piece) => items.InventoryItemsData[_results[piece.Data.ID]];
 

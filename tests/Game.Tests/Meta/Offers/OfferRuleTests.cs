@@ -193,32 +193,6 @@ public class OfferRuleTests
     }
 
     [Theory]
-    [InlineData(true, "chakram_uncommon", "chakram_uncommon")]
-    [InlineData(false, "chakram_uncommon", "chakram_uncommon", "chakram_uncommon")]
-    [InlineData(false, "chakram_uncommon", "chakram_uncommon", "chakram_common", "chakram_common", "chakram_common")]
-    public void The_merge_offer_sells_nothing_that_the_smith_can_make_of_what_the_player_has(bool isOffered, params string[] others)
-    {
-        using var rig = new ShopRig();
-        foreach (var id in others.Concat(["chakram_rare", "chakram_rare"]))
-            rig.Give(id, 1);
-
-        Assert.Equal(isOffered, rig.Core.Get<MergeOfferManager>().CanShowMergeOffer(out _));
-    }
-
-    [Fact]
-    public void The_merge_offer_sells_no_third_ring_while_the_hero_wears_both_others()
-    {
-        using var rig = new ShopRig();
-        var (offers, equipment) = (rig.Core.Get<MergeOfferManager>(), rig.Core.Get<EquipmentManager>());
-        foreach (var place in (EquipmentPlace[])[EquipmentPlace.RingLeft, EquipmentPlace.RingRight])
-            equipment.Equip(EquipmentTests.Give(rig.Core, "ember_ring_rare"), place);
-
-        Assert.False(offers.CanShowMergeOffer(out _));
-        equipment.Unequip(EquipmentPlace.RingLeft);
-        Assert.True(offers.CanShowMergeOffer(out _));
-    }
-
-    [Theory]
     [InlineData(20)]
     [InlineData(0)]
     public void The_subscription_pays_each_period_once_and_missed_ones_later(int hours)
