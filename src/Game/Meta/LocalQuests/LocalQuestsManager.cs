@@ -36,11 +36,6 @@ public sealed partial class LocalQuestsManager(
     public bool WillGive(int hash, IReadOnlyList<string> questIds) =>
         Find(hash) is { } sender && sender.AwaitingQuests.Exists(id => questIds.Count == 0 || questIds.Contains(id));
 
-    /// <summary>Whether an open or a coming quest asks for this item.</summary>
-    public bool IsWanted(string itemId) => Senders.Values
-        .SelectMany(sender => sender.CurrentQuestId is { } current ? sender.AwaitingQuests.Append(current) : sender.AwaitingQuests)
-        .Any(id => definitions.QuestsData[id] is { QuestType: LocalQuestType.Take } quest && quest.Subject.ContainsKey(itemId));
-
     /// <summary>Whether a quest that is still to come asks for this item.</summary>
     public bool WillBeWanted(string itemId) => Senders.Values.SelectMany(sender => sender.AwaitingQuests)
         .Any(id => definitions.QuestsData[id] is { QuestType: LocalQuestType.Take } quest && quest.Subject.ContainsKey(itemId));

@@ -1,13 +1,12 @@
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy.Rewards;
-using Embermoor.Meta.LocalQuests;
 
 namespace Embermoor.Meta.Inventory.Equipment;
 
 /// <summary>Dismantles a piece of equipment for a refund: what its levels cost, and a base that triples with each rarity.</summary>
 public sealed class DeconstructManager(
     IStateProvider state, ILog log, EventManager eventManager, InventoryManager inventory, EquipmentManager equipment,
-    RewardsManager rewards, LocalQuestsManager quests)
+    RewardsManager rewards)
     : Manager(state, log, eventManager)
 {
     private const string Source = "destruct";
@@ -20,9 +19,6 @@ public sealed class DeconstructManager(
     public int SoftCount { get; private set; }
     public int ScrollCount { get; private set; }
     public RewardItems RewardItems { get; private set; } = RewardItems.Empty;
-
-    /// <summary>Whether the item can be dismantled. False while a quest asks for it.</summary>
-    public bool CanDeconstruct(EquipmentData item) => item.IsDismantlable && !quests.IsWanted(item.ID);
 
     /// <summary>What dismantling this piece pays.</summary>
     public (int Crystals, int Scrolls) GetRefund(EquipmentItemInfo item)
@@ -44,11 +40,8 @@ public sealed class DeconstructManager(
     /// <returns>False if the piece can't be dismantled, or is gone already.</returns>
     public bool Deconstruct()
     {
-        if (_currentItem is not { } item || !CanDeconstruct(item.Data)
-            || inventory.GetEquipmentStateByUniqueID(item.State.UniqueID) == null)
-        {
+        if (_currentItem is not { Data.IsDismantlable: true } item || inventory.GetEquipmentStateByUniqueID(item.State.UniqueID) == null)
             return false;
-        }
 
         _currentItem = null;
         var rarity = item.Data.Rarity.GetRarityId();

@@ -32,7 +32,7 @@ public sealed class DeconstructWindow : FramedPopUp
     public static bool IsOffered(EquipmentData item)
     {
         var core = GameCore.Instance;
-        return core.DeconstructManager.CanDeconstruct(item)
+        return item.IsDismantlable
             && core.BattleManager.Progression.Level >= core.DefsManager.CommonData.UnlockUIButtons.GetLevel(UnlockKey);
     }
 
