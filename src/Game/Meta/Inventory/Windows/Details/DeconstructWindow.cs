@@ -3,10 +3,8 @@ using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
-using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.UI.Kit.Counters;
-using Embermoor.UI.Unlocks;
 using Embermoor.UI.Windows;
 using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
 
@@ -15,8 +13,6 @@ namespace Embermoor.Meta.Inventory.Windows.Details;
 /// <summary>Shows what dismantling a piece pays, and asks before it is done.</summary>
 public sealed class DeconstructWindow : FramedPopUp
 {
-    private const string UnlockKey = "dismantling";
-
     [Content(Required = true)] private ItemSlot _item = null!;
     [Content(Required = true)] private ItemSlot _crystals = null!;
     [Content(Required = true)] private ItemSlot _scrolls = null!;
@@ -24,17 +20,6 @@ public sealed class DeconstructWindow : FramedPopUp
     [Content(Required = true)] private Button _deconstructButton = null!;
 
     private EquipmentItemInfo _target = null!;
-
-    /// <summary>
-    /// Whether the player gets a button to dismantle the item. It unlocks at a level, because the refund of the first pieces is worth
-    /// several of the first upgrades.
-    /// </summary>
-    public static bool IsOffered(EquipmentData item)
-    {
-        var core = GameCore.Instance;
-        return item.IsDismantlable
-            && core.BattleManager.Progression.Level >= core.DefsManager.CommonData.UnlockUIButtons.GetLevel(UnlockKey);
-    }
 
     public void Show(EquipmentItemInfo item)
     {

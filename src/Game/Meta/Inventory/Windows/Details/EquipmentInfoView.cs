@@ -59,7 +59,7 @@ public sealed class EquipmentInfoView : Component
         else
             _stats.SetSpare(item.Data, item.State.Level, replaced);
 
-        _deconstructButton.Object.Active = DeconstructWindow.IsOffered(item.Data);
+        _deconstructButton.Object.Active = item.Data.IsDismantlable;
         if (_deconstructButton.Object.Active)
             _refund.Text = $"<sprite name=Crystal> +{Amounts.Format(GameCore.Instance.DeconstructManager.GetRefund(item).Crystals)}";
         DisplayEquipButton();
