@@ -6,7 +6,7 @@ using Embermoor.UI.Kit.Lists;
 namespace Embermoor.Meta.BattlePass.Views.Track;
 
 /// <summary>
-/// The scrolling track: all levels side by side, then the bonus reward. While no reward that can be taken is in view, it scrolls to the first.
+/// The scrolling track: all levels side by side, then the bonus reward. It scrolls to the first reward that can be taken.
 /// </summary>
 public sealed class BattlePassTrackView : Component, IUpdate
 {
@@ -37,8 +37,6 @@ public sealed class BattlePassTrackView : Component, IUpdate
     public int LastVisibleStep =>
         Math.Clamp((int)((Rectangle.Width - _scroll.Content!.AnchoredPosition.X) / _stepWidth) - 1, 0, Math.Max(0, _steps.Count - 1));
 
-    private int FirstVisibleStep => (int)MathF.Round(-_scroll.Content!.AnchoredPosition.X / _stepWidth);
-
     private static BattlePassProcessor Progress => GameCore.Instance.BattlePassManager.Processor;
 
     public void Show(BattlePassProcessor progress, BattlePassSeason season)
@@ -54,8 +52,7 @@ public sealed class BattlePassTrackView : Component, IUpdate
         _separator.Object.Active = progress.SeasonLevel + 1 < season.LevelsCount;
 
         // Keep a level or two before the target in view, so that the player sees where he comes from.
-        _scrollTarget = _wasScrolled && IsAnyWaitingInView(progress, season) ? null
-            : FindFirstWaiting(progress) is { } waiting ? waiting - 1
+        _scrollTarget = FindFirstWaiting(progress) is { } waiting ? waiting - 1
             : progress.IsAdditionalRewardEnabled ? count
             : _wasScrolled ? null : progress.SeasonLevel - 2;
         Enabled = true;
@@ -85,10 +82,6 @@ public sealed class BattlePassTrackView : Component, IUpdate
         _bonusView.LevelUpClick += () =>
             LevelUpClick?.Invoke(Progress.SeasonAdditionalLevel, Progress.ActiveSeason?.AdditionalLevelsCount ?? 0);
     }
-
-    private bool IsAnyWaitingInView(BattlePassProcessor progress, BattlePassSeason season) =>
-        season.FreeRewards.Concat(season.PremiumRewards).Any(reward => reward.Index >= FirstVisibleStep && reward.Index <= LastVisibleStep
-            && progress.GetStatusForReward(reward) == BattlePassRewardStatus.ReadyToTake);
 
     private static int? FindFirstWaiting(BattlePassProcessor progress)
     {
