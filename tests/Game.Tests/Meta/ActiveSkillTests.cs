@@ -1,6 +1,5 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Characters;
-using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.ActiveSkills;

@@ -7,7 +7,6 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.LinearQuests;
 using Embermoor.Meta.LocalQuests;
-using Embermoor.Meta.Statistics;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Lands;

@@ -2,8 +2,6 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
-using Embermoor.Meta.Inventory;
-using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Offers;
 using Embermoor.Meta.Shop;
 using Game.Tests.Meta.Shop;

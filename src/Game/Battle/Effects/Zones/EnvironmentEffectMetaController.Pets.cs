@@ -1,5 +1,4 @@
 using System.Numerics;
-using Embermoor.Battle.Actors;
 using Embermoor.Battle.Effects.Summons;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;

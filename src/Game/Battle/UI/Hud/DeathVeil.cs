@@ -1,7 +1,6 @@
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
-using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Modes;
 using Embermoor.Modes.Dungeons;
