@@ -29,7 +29,8 @@ public sealed class DamageTextMetaController : Component
     /// <summary>With this many texts, hits on further enemies show none. Their health bars tell enough.</summary>
     private const int MostTexts = 7;
 
-    private const int LongestNumber = 24;
+    /// <summary>The letters of the largest damage, which a cheat deals, with its sign and a critical hit's mark.</summary>
+    private const int LongestNumber = 41;
 
     /// <summary>Number of lanes, one above the other, for numbers that would cover each other.</summary>
     private const int Lanes = 6;
