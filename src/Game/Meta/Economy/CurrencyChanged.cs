@@ -6,9 +6,6 @@ public sealed class CurrencyChanged(string source, string itemType = "", string 
     /// <summary>The source of monsters' loot. Such gains are too frequent to be reported one by one.</summary>
     public const string MonsterSource = "mob_die";
 
-    /// <summary>The source of what lay in broken urns, crates and the like.</summary>
-    public const string BreakableSource = "break_object";
-
     public string Source { get; set; } = source;
     public string ItemType { get; set; } = itemType;
     public string ItemName { get; set; } = itemName;

@@ -25,6 +25,8 @@ public sealed class BreakableObjectStateManager(
     LootSystem lootSystem, TimeTool time)
     : StateManager<BreakableObjectsState>(state, log, eventManager)
 {
+    private const string LootSource = "break_object";
+
     public IReadOnlyList<BreakableObjectsData> AllData => definitions.ItemsDataMap;
     public IReadOnlyDictionary<string, BreakableObjectState> States => _state.BrokenObjectsStates;
 
@@ -61,7 +63,7 @@ public sealed class BreakableObjectStateManager(
             return null;
 
         var loot = new Loot(data.Experience, data.Currencies, lootSystem.GetRandomizeLoot(data.DropLoot));
-        battle.ApplyLoot(loot, CurrencyChanged.BreakableSource, bossLoot: false);
+        battle.ApplyLoot(loot, LootSource, bossLoot: false);
         EventManager.PushEvent(new BreakableObjectDestroyedEvent(id));
         return loot;
     }
