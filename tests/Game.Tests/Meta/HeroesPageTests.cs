@@ -8,6 +8,7 @@ using Embermoor.Meta.Heroes.Skins;
 using Embermoor.Meta.Heroes.Views;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Services.Monetisation.Store.Views;
+using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Overlays;
 using Game.Tests.UI;
 using Harness;
@@ -85,7 +86,7 @@ public sealed class HeroesPageTests
         Host.Wait(_driver.Click("LevelUp"));
 
         var texts = KitRig.Texts(WindowCatalog.Top!);
-        Assert.All(["Level 2 of 25", "2/25", "92 / 12", "Level 3"], text => Assert.Contains(text, texts));
+        Assert.All(["Level 2 of 25", "2/25", "92 / 12", "From level 3", Amounts.Format(1160)], text => Assert.Contains(text, texts));
         Assert.Null(_driver.Find("LevelUp"));
     }
 

@@ -7,7 +7,6 @@ using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory.Equipment;
-using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Lists;
 using FusionKeys = Embermoor.Core.Texts.LocalizationKeys.Meta.Fusion;
 using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
@@ -130,9 +129,9 @@ public sealed class EquipmentStatsView : Component
     /// <summary>Whether it deals damage by itself.</summary>
     private static bool IsArmed(EquipmentData item) => item.Kind is EquipmentType.Weapon or EquipmentType.Pet;
 
-    /// <summary>Shortened so that the value and its change fit beside each other.</summary>
+    /// <summary>Without gaps, like the stats below it, and shortened so that the value and its change fit beside each other.</summary>
     private static string WriteDamage(float damage) =>
-        damage < 100_000 ? Amounts.Format((long)damage) : CurrencyManager.ConvertCurrency((long)damage);
+        damage < 100_000 ? $"{(long)damage}" : CurrencyManager.ConvertCurrency((long)damage);
 
     private void Explain(string changes) => (_meaning.Text, _meaning.Object.Active) = (changes, true);
 
