@@ -84,7 +84,7 @@ public sealed class LocalQuestUI : Component
         if (level > GameCore.Instance.BattleManager.Progression.Level)
             ShowPrompt(LocalizationKeys.LocalQuests.FromLevel, level);
         else if (left > TimeSpan.Zero)
-            ShowPrompt(LocalizationKeys.LocalQuests.Countdown, $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
+            ShowPrompt(LocalizationKeys.LocalQuests.Countdown, left.ToString(@"hh\:mm\:ss"));
         else
             return;
 
