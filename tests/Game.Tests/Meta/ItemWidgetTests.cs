@@ -79,7 +79,7 @@ public class ItemWidgetTests
         var cape = Own(game, "crimson_cape_epic", level: 3);
         var clicked = new List<InventoryItemInfo>();
         tile.Clicked += clicked.Add;
-        game.InventoryManager.AddMaterials("scroll_armor", 120);
+        game.InventoryManager.AddMaterials("scroll_armor", 1200);
         game.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 100_000, new CurrencyChanged("test"));
 
         tile.Set(cape);
@@ -95,7 +95,7 @@ public class ItemWidgetTests
         Assert.Equal(("Slot.Epic", "3", ""), Look());
 
         tile.Set(game.InventoryManager.GetMaterials().Single(stack => stack.Data.ID == "scroll_armor"));
-        Assert.Equal(("Slot.Common", "X120", ""), Look());
+        Assert.Equal(("Slot.Common", "X1200", ""), Look());
         tile.Clear();
         rig.Host.Click(tile);
         Assert.Equal(("Slot.Empty", "", ""), Look());

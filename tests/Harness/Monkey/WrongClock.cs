@@ -34,7 +34,6 @@ public sealed partial class WrongClock(Random random)
         "BattleModeManager _arrivedAt",
         // Each pause sets it anew.
         "AppOpenManager _appPauseTime",
-        // Only compared with today.
         // Saved, but never read.
         "DailyRewardsRegularManager _state CurrentRewardDay", "DailyRewardsRegularManager _state NextRewardDay",
     ];
