@@ -91,10 +91,6 @@ public sealed partial class BattleManager(
     float ICurrentRun.MaxHealth => _hasInitBattle ? GetMaxHealth(new HeroChange()) : characteristics.HpBase;
     float ICurrentRun.DamagePerSecond => _hasInitBattle ? GetDamagePerSecond(new HeroChange()) : 0;
 
-    float ICurrentRun.HitDamage => _hasInitBattle
-        ? Try(new HeroChange(), () => Player.HitDamage)
-        : characteristics.DamageBase * characteristics.ItemDamageModifier;
-
     float ICurrentRun.GetCurrentStatValue(UpgradeType type) =>
         _hasInitBattle ? Try(new HeroChange(), () => Player.GetCurrentStatValue(type)) : 0;
 
