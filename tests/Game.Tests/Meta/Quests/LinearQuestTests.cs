@@ -68,6 +68,17 @@ public class LinearQuestTests
         core.SaveAndReopen(definitions: Chain.Replace("Requirement: 3", "Requirement: 4"));
         quests = core.Get<LinearQuestsManager>();
         Assert.Equal((4, 1), (quests.GetCurrent()!.Requirement, quests.LinearQuestObserver.Progress));
+
+        // The hunt itself is gone. Of those that follow on it, the last one is for a later level.
+        const string Hunts = """
+            { GameStatistic: "KillMonster", Parameter: ["wolf", "old_wolf"], Requirement: 6, DescriptionKey: "", IconKey: "" },
+            { GameStatistic: "Level", Requirement: 9, IsPermanent: true, DescriptionKey: "", IconKey: "" },
+            { GameStatistic: "KillMonster", Parameter: ["wolf", "old_wolf"], Requirement: 7, DescriptionKey: "", IconKey: "" }
+            """;
+        core.SaveAndReopen(definitions: Chain[..Chain.IndexOf("{ GameStatistic: \"KillMonster\", Parameter", StringComparison.Ordinal)]
+            + NewQuest + NewQuest + Hunts + "] } }");
+        quests = core.Get<LinearQuestsManager>();
+        Assert.Equal((6, 1), (quests.GetCurrent()!.Requirement, quests.LinearQuestObserver.Progress));
     }
 
     [Fact]
