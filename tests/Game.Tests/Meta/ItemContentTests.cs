@@ -80,8 +80,9 @@ public class ItemContentTests
 
             var id = $"{item.Name}_{item.Rarity.GetRarityUnderscoredId()}";
             Check(item.ID == item.Name || item.ID == id, $"{item.ID} should be called {id}");
-            // The grown value is rounded down, so a share would always be 0.
-            Check(item.KeyStat is Stat.None or Stat.HP or Stat.Damage or Stat.PetDamage, $"{item.ID} can't grow in {item.KeyStat}");
+            // The grown value is rounded down, so a share of less than the whole would always be 0.
+            Check(item.KeyStat is Stat.None or Stat.HP or Stat.Damage or Stat.PetDamage
+                || (item.KeyStat == Stat.PetLeaderDamage && item.Stats[Stat.PetLeaderDamage] >= 1), $"{item.ID} can't grow in {item.KeyStat}");
             Check(item.KeyStat == Stat.None
                 || item.Stats.ContainsKey(item.KeyStat), $"{item.ID} doesn't give {item.KeyStat}, in which it grows");
             Check(!item.IsDismantlable || Common.Materials.Any(scroll => scroll.Target == item.Kind), $"there is no scroll for {item.ID}");

@@ -46,6 +46,7 @@ internal static class YardstickTable
         new("hours_of_essence_held", 0, 4, game => game.Ledger(BloodEssence).MostHoursHeld),
         new("hours_of_wishbones_held", 0, 4, game => game.Ledger(HomewardBone).MostHoursHeld),
         new("percent_an_upgrade_brings", 4, 10, game => game.PercentAnUpgradeBrings),
+        new("percent_a_pets_upgrade_brings", 1.5, 10, game => game.PercentAPetsUpgradeBrings),
         new("minutes_between_crystal_purchases", 0, 25, game => game.Ledger(Soft).LongestPause),
         new("minutes_between_amethyst_purchases", 0, 120, game => game.Ledger(Amethyst).LongestPause),
         new("minutes_between_soul_purchases", 0, 120, game => game.Ledger(HeroProgress).LongestPause),
