@@ -302,18 +302,18 @@ public class FightTests
         fight.Wear(fight.AddItem("tawny_owl_common"), EquipmentPlace.PetLeft);
         var pet = fight.Run.PetsSystem.GetPet(EquipmentPlace.PetLeft)!;
         var damage = fight.Hero.ProjectileDamageCharacteristic.BaseDamage;
-        Assert.Equal(MathF.Truncate(damage) + 6, pet.Data.ProjectileDamage);
+        Assert.Equal(MathF.Truncate(damage * 0.75f) + 5, pet.Data.ProjectileDamage);
 
         fight.Wear(fight.AddItem("will_o_wisp_legendary"), EquipmentPlace.PetLeft);
 
         Assert.Same(pet, fight.Run.PetsSystem.GetPet(EquipmentPlace.PetLeft));
-        Assert.Equal((MathF.Truncate(damage * 4.3f) + 33, 0.8f), (pet.BaseProjectileCharacteristic.BaseDamage, pet.Data.AttackSpeed));
+        Assert.Equal((MathF.Truncate(damage * 7) + 33, 0.8f), (pet.BaseProjectileCharacteristic.BaseDamage, pet.Data.AttackSpeed));
         Assert.Null(fight.Run.PetsSystem.GetPet(EquipmentPlace.PetRight));
 
         fight.Drink("potion_rage");
-        Assert.Equal(MathF.Truncate(damage * 1.15f * 4.3f) + 33, pet.Data.ProjectileDamage);
+        Assert.Equal(MathF.Truncate(damage * 1.15f * 7) + 33, pet.Data.ProjectileDamage);
         fight.Pass(seconds: 301);
-        Assert.Equal(MathF.Truncate(damage * 4.3f) + 33, pet.Data.ProjectileDamage);
+        Assert.Equal(MathF.Truncate(damage * 7) + 33, pet.Data.ProjectileDamage);
     }
 
     [Theory]

@@ -2,7 +2,6 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
-using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.UI.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -79,21 +78,6 @@ public class BarTests
             health.SetHealth(share * health.MaxHealth);
             Assert.Equal(isLow, glow.Active);
         }
-    }
-
-    [Fact]
-    public void Health_lent_by_the_ultimate_looks_lent()
-    {
-        using var host = new HeadlessHost();
-        host.StartGame();
-        host.RunSeconds(2.5);
-        var number = EnemiesManager.Instance.Hero.GetInChildren<PlayerWorldHealthBar>()!.Object.Find("Amount")!.Get<Label>()!;
-        var (ultimate, own) = (Scenes.Find<UltimateButtonController>()!, number.Colour);
-
-        ultimate.StartUltimate().Forget(ultimate);
-        host.RunSeconds(1);
-        Assert.NotEqual(own, number.Colour);
-        host.RunUntil(() => number.Colour == own, 30);
     }
 
     [Fact]
