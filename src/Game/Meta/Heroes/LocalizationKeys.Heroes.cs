@@ -9,7 +9,6 @@ public static partial class LocalizationKeys
             public const string LevelOf = "Window_hero_level_of";
             public const string LevelUp = "Window_hero_level_up";
             public const string RecruitFirst = "Window_hero_recruit_first";
-            public const string FromLevel = "Window_hero_from_level";
             public const string Hire = "Window_hero_hire";
             public const string HireAndSelect = "Window_hero_hire_and_select";
             public const string Select = "Window_hero_select";

@@ -90,7 +90,8 @@ public sealed class LinearQuestsManager(
 
     /// <summary>
     /// The place of the quest that follows on one that is gone: it asks for some of the same, and the hero's level has come to it. The saved
-    /// place if there is none. With that alone, a chain that has grown would send a late hero back to hunt in a land that he has left.
+    /// place if that asks for some of the same already, or nothing does. With the saved place alone, a chain that has grown would send a late
+    /// hero back to hunt in a land that he has left.
     /// </summary>
     private int FindSuccessor(string task, int saved)
     {

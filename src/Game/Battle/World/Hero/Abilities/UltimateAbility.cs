@@ -5,14 +5,14 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero.Abilities;
 
-/// <summary>The hero's ultimate ability. While it runs, he has more health, more damage and further abilities.</summary>
+/// <summary>The hero's ultimate ability. While it runs, he has a higher maximum health, more damage and further abilities.</summary>
 [Content]
 public sealed class UltimateAbility
 {
     private BattleManager _battleManager = null!;
     private EventManager _eventManager = null!;
 
-    /// <summary>Share of the hero's usual health that the ultimate adds.</summary>
+    /// <summary>Share of the hero's usual maximum health that the ultimate adds to it.</summary>
     public float HealthBonus { get; set; }
 
     /// <summary>Share of the hero's usual damage that the ultimate adds.</summary>
