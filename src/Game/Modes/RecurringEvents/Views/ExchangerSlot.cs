@@ -43,6 +43,7 @@ public sealed class ExchangerSlot : Component
             .ConvertToReward([new(entry.RewardItemName, entry.RewardItemCount)]);
         var shown = new RewardEntries(reward, showNestedRandomItems: false).ForOffer().FirstOrDefault() ?? new ItemEntry(null, "", "", 0);
         var icon = string.IsNullOrEmpty(entry.RewardItemIcon) ? null : Content.Load<VectorImage>(entry.RewardItemIcon);
-        _item.Set(shown with { Icon = icon ?? shown.Icon, Amount = entry.RewardItemCount, IsUnique = entry.RewardItemCount == 1 });
+        _item.ForceAmount = true;
+        _item.Set(shown with { Icon = icon ?? shown.Icon, Amount = entry.RewardItemCount, IsUnique = false });
     }
 }
