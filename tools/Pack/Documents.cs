@@ -42,8 +42,9 @@ internal static class Documents
             throw new ContentException(faultyFile, fault);
 
         Write(Path.Combine(target, "definitions.json"), new JObject { ["container"] = new JArray(containers.Values) });
-        foreach (var (language, table) in tables)
-            Write(Path.Combine(target, $"{Texts}.{language}.json"), table);
+        var written = tables.Select(table => Write(Path.Combine(target, $"{Texts}.{table.Key}.json"), table.Value)).ToArray();
+        foreach (var deletedLanguage in Directory.GetFiles(target, $"{Texts}.*.json").Except(written))
+            File.Delete(deletedLanguage);
     }
 
     private static void AddKey(SortedDictionary<string, JObject> containers, string container, string key, string file, JObject shared)
@@ -129,14 +130,16 @@ internal static class Documents
     }
 
     /// <summary>Leaves an unchanged file alone, so that nothing is copied without need.</summary>
-    private static void Write(string path, JObject document)
+    private static string Write(string path, JObject document)
     {
         var text = document.ToString(Formatting.None);
-        if (File.Exists(path) && File.ReadAllText(path) == text)
-            return;
+        if (!File.Exists(path) || File.ReadAllText(path) != text)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
 
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, text);
+        return path;
     }
 }
 
