@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.World.Shots;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -64,6 +65,24 @@ public sealed class FestivalGameTests
         PassHours(12);
         var health = EnterPen().BaseHealthCharacteristic;
         Assert.Equal(health.MaxHealth, health.Health);
+    }
+
+    [Fact]
+    public void The_pinata_rears_before_it_spits()
+    {
+        using var rig = Start();
+        _rig.Game.BattleManager.CheatManager.IsImmortal = true;
+        var pinata = EnterPen();
+        _rig.Hero.Enabled = false;
+        var head = pinata.Object.Find("Head")!.Transform;
+        _rig.Host.RunUntil(() => pinata.AnimationController!.Animator!.State == "Attack", 20);
+
+        var height = head.Position.Y;
+        _rig.Host.RunSeconds(0.4);
+        Assert.Empty(Scenes.FindAll<ProjectileController>());
+        Assert.True(head.Position.Y > height + 0.3f, "Nobody sees it coming");
+        _rig.Host.RunSeconds(0.4);
+        Assert.NotEmpty(Scenes.FindAll<ProjectileController>());
     }
 
     [Fact]
