@@ -78,6 +78,20 @@ public class ShopWindowTests
     });
 
     [Fact]
+    public void The_wheel_right_after_a_click_on_a_tab_lights_the_tab_of_what_is_in_view() => Play(level: 19, async () =>
+    {
+        await _driver.Press(Key.B);
+        var page = (await _driver.WaitFor<ShopWindow>()).GetInChildren<ScrollView>()!.Rectangle;
+        await _driver.Click("ChestPackTab");
+        await _driver.Wheel(HeadlessHost.CentreOf(page.Object), -9);
+        await _driver.Wait(1.5);
+
+        var lit = Widgets.AllVisible<ShopTabView>().Single(tab => tab.Get<Toggle>()!.IsOn);
+        var distance = HeadlessHost.CentreOf(lit.FirstShown!.Object) - HeadlessHost.CentreOf(page.Object);
+        Assert.InRange(distance.Y, -page.Height / 2, page.Height / 2);
+    });
+
+    [Fact]
     public void A_steel_key_opens_its_chest_without_an_advert_first() => Play(level: 13, async () =>
     {
         Shop.AddChestKey(ChestKeyType.Rich, 1);

@@ -75,6 +75,8 @@ public sealed class ShopView : Component
 
         _glideEnd = Clock.Real.Frames + Clock.FramesFor(GlideSeconds);
         _scrollView.ScrollTo(section.Rectangle);
+        // The player may have turned the wheel meanwhile.
+        After(GlideSeconds, FollowWithTabs);
     }
 
     private void FollowWithTabs()

@@ -14,6 +14,7 @@ public class ButtonSqueezeAnimationOnClick : Component, IPointerDown, IPointerUp
 
     private Vector3 _defaultScale;
     private Tween? _squeezeTween;
+    private bool _isSqueezed;
 
     public event Action? OnPointerDown;
     public event Action? OnPointerUp;
@@ -29,6 +30,13 @@ public class ButtonSqueezeAnimationOnClick : Component, IPointerDown, IPointerUp
     protected virtual bool CanSqueeze() => true;
 
     protected override void OnCreated() => _defaultScale = Transform.LocalScale;
+
+    protected override void OnDisabled()
+    {
+        // The release is not reported to a disabled object. In a window that is kept, the button would still be small the next time.
+        if (_isSqueezed)
+            ResetState();
+    }
 
     void IPointerDown.OnPointerDown(PointerEvent pointer)
     {
@@ -47,6 +55,7 @@ public class ButtonSqueezeAnimationOnClick : Component, IPointerDown, IPointerUp
 
     private void Scale(float factor, float seconds)
     {
+        _isSqueezed = factor != 1;
         _squeezeTween?.Stop();
         _squeezeTween = Image.ScaleTo(_defaultScale * factor, seconds).On(Clock.Real);
     }

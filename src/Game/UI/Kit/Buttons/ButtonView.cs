@@ -25,4 +25,11 @@ public sealed class ButtonView : Component
     }
 
     protected override void OnCreated() => _defaultScale = Transform.LocalScale;
+
+    protected override void OnDisabled()
+    {
+        // The release is not reported to a disabled object.
+        if (_tween != null)
+            ScaleOnHold(false);
+    }
 }
