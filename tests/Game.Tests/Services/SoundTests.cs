@@ -1,7 +1,9 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Effects.Zones;
+using Embermoor.Battle.Logic.Visitors;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -133,6 +135,28 @@ public class SoundTests
         host.RunSeconds(4);
         health.ApplyHeal(health.MaxHealth * 0.1f);
         Assert.True(IsHeard("Voice"));
+    }
+
+    [Fact]
+    public void A_fall_and_an_arrival_behind_the_loading_screen_are_heard_when_they_can_be_seen()
+    {
+        var data = Directory.CreateTempSubdirectory().FullName;
+        using (var host = new HeadlessHost(data: data))
+        {
+            Assert.Equal((false, true), Listen(host, "Voice"));
+            GameCore.Instance.BattleManager.EarnVisit(NpcType.Angel);
+        }
+
+        using (var host = new HeadlessHost(data: data))
+            Assert.Equal((false, true), Listen(host, "Angel"));
+        Directory.Delete(data, recursive: true);
+
+        static (bool WhileLoading, bool Afterwards) Listen(HeadlessHost host, string source)
+        {
+            var isEarly = false;
+            host.StartGame(events => events.SubscribeTo<GameLoaded>(_ => isEarly = IsHeard(source)));
+            return (isEarly, IsHeard(source));
+        }
     }
 
     private static bool IsHeard(string source) => Scenes.FindAll<AudioSource>()
