@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Effects.Zones;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Visitors;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
@@ -156,6 +157,25 @@ public class SoundTests
             var isEarly = false;
             host.StartGame(events => events.SubscribeTo<GameLoaded>(_ => isEarly = IsHeard(source)));
             return (isEarly, IsHeard(source));
+        }
+    }
+
+    [Fact]
+    public void The_hero_cries_out_at_a_blow_but_not_at_one_that_misses_him()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.PutHero(new Vector3(0, 0, 50));
+        Assert.Equal((true, false), (IsCryHeard(dodgeChance: 0), IsCryHeard(dodgeChance: 1)));
+
+        bool IsCryHeard(float dodgeChance)
+        {
+            host.RunSeconds(6);
+            var health = EnemiesManager.Instance.Hero.BaseHealthCharacteristic;
+            health.DodgeChance = dodgeChance;
+            health.ApplyDamage(5, HitType.Normal, default);
+            return IsHeard("Voice");
         }
     }
 
