@@ -179,6 +179,16 @@ public class SoundTests
         }
     }
 
+    [Fact]
+    public void A_gate_comes_to_rest_with_its_thud()
+    {
+        using var host = new HeadlessHost();
+        ContentTypes.Add(typeof(GameCore).Assembly);
+        var thud = Content.Load<Sound>("Gate")!.Tones.Max(tone => tone.Delay);
+
+        Assert.All(["GateSwing", "VaultBarsUp"], name => Assert.InRange(Content.Load<Clip>(name)!.Length - thud, 0, 0.3));
+    }
+
     private static bool IsHeard(string source) => Scenes.FindAll<AudioSource>()
         .Any(sound => sound.Object.Name == source && sound.IsPlaying && sound.Volume > 0);
 }
