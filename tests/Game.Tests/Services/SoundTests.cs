@@ -1,7 +1,10 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Effects.Zones;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Visitors;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -133,6 +136,57 @@ public class SoundTests
         host.RunSeconds(4);
         health.ApplyHeal(health.MaxHealth * 0.1f);
         Assert.True(IsHeard("Voice"));
+    }
+
+    [Fact]
+    public void A_fall_and_an_arrival_behind_the_loading_screen_are_heard_when_they_can_be_seen()
+    {
+        var data = Directory.CreateTempSubdirectory().FullName;
+        using (var host = new HeadlessHost(data: data))
+        {
+            Assert.Equal((false, true), Listen(host, "Voice"));
+            GameCore.Instance.BattleManager.EarnVisit(NpcType.Angel);
+        }
+
+        using (var host = new HeadlessHost(data: data))
+            Assert.Equal((false, true), Listen(host, "Angel"));
+        Directory.Delete(data, recursive: true);
+
+        static (bool WhileLoading, bool Afterwards) Listen(HeadlessHost host, string source)
+        {
+            var isEarly = false;
+            host.StartGame(events => events.SubscribeTo<GameLoaded>(_ => isEarly = IsHeard(source)));
+            return (isEarly, IsHeard(source));
+        }
+    }
+
+    [Fact]
+    public void The_hero_cries_out_at_a_blow_but_not_at_one_that_misses_him()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.PutHero(new Vector3(0, 0, 50));
+        Assert.Equal((true, false), (IsCryHeard(dodgeChance: 0), IsCryHeard(dodgeChance: 1)));
+
+        bool IsCryHeard(float dodgeChance)
+        {
+            host.RunSeconds(6);
+            var health = EnemiesManager.Instance.Hero.BaseHealthCharacteristic;
+            health.DodgeChance = dodgeChance;
+            health.ApplyDamage(5, HitType.Normal, default);
+            return IsHeard("Voice");
+        }
+    }
+
+    [Fact]
+    public void A_gate_comes_to_rest_with_its_thud()
+    {
+        using var host = new HeadlessHost();
+        ContentTypes.Add(typeof(GameCore).Assembly);
+        var thud = Content.Load<Sound>("Gate")!.Tones.Max(tone => tone.Delay);
+
+        Assert.All(["GateSwing", "VaultBarsUp"], name => Assert.InRange(Content.Load<Clip>(name)!.Length - thud, 0, 0.3));
     }
 
     private static bool IsHeard(string source) => Scenes.FindAll<AudioSource>()

@@ -38,8 +38,9 @@ public abstract class NpcController : Component
         Object.Active = true;
         SetWaiting(true);
         _animator.Show();
-        _audioController?.PlaySpawnSound();
         PlayEntrance(StartPresentation());
+        // With his entrance, which waits for the end of a loading screen.
+        After(0, () => _audioController?.PlaySpawnSound());
     }
 
     public void Hide()

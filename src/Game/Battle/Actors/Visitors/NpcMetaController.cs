@@ -94,7 +94,7 @@ public sealed class NpcMetaController : Component
             return;
 
         npc.Show(request, PlaceOf(request, inHub));
-        _audio.Play();
+        After(0, _audio.Play);
     }
 
     private void OnNpcInteracted(NpcType type)

@@ -70,7 +70,8 @@ public sealed partial class PlayerController
     protected override void OnDamageReceived(float count, float realCount, HitType type, HitInfo hitInfo)
     {
         base.OnDamageReceived(count, realCount, type, hitInfo);
-        AudioController?.PlayDamageSound();
+        if (type != HitType.Miss)
+            AudioController?.PlayDamageSound();
     }
 
     protected override void OnDied(HitType type, HitInfo hitInfo)

@@ -59,7 +59,8 @@ public sealed class PlayerSpawner : Component
         SetSteerable(false);
         _playerController.Transform.MoveTo(end, _totalTime).Ease(Ease.QuadIn).OnEnd(PlaySpawnEffect);
         _playerController.AnimationController.SetSpawn();
-        _playerController.AudioController?.PlaySpawnSound();
+        // With the fall, which waits for the end of a loading screen.
+        After(0, () => _playerController.AudioController?.PlaySpawnSound());
 
         var size = _mainCamera.Size;
         _mainCamera.SizeTo(size, _cameraTime).From(size * _cameraSizePercents);
