@@ -41,9 +41,6 @@ public sealed partial class Animator : Component, IUpdateListItem
     /// <summary>At 0 nothing moves and no transition is taken.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Keeps playing while the game is paused: for characters shown in windows.</summary>
-    public bool RealTime { get; set; }
-
     /// <summary>The name of the current state.</summary>
     public string State => _state?.Name ?? "";
 
@@ -65,7 +62,7 @@ public sealed partial class Animator : Component, IUpdateListItem
 
     private protected override void EngineEnabled()
     {
-        _clock = RealTime ? Clock.Real : Clock;
+        _clock = Clock;
         Begin();
         Runtime.Current.Animators.Add(this);
     }

@@ -2,7 +2,7 @@ namespace Embermoor.Engine;
 
 public abstract partial class Component
 {
-    /// <summary>Real time for what lies on a screen canvas, game time for everything else.</summary>
+    /// <summary>Real time for what lies on a screen canvas or a window's stage, game time for everything else.</summary>
     public Clock Clock => GetInParents<IHasClock>()?.Clock ?? Clock.Game;
 
     /// <summary>Waits on the component's clock.</summary>

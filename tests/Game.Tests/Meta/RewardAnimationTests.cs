@@ -139,12 +139,13 @@ public class RewardAnimationTests
     {
         using var rig = new KitRig();
         using var pause = rig.Game.PauseManager.Hold();
-        var opened = 0;
+        var (opened, stage) = (0, new SceneObject("Stage"));
+        stage.Add<StillBackground>();
         rig.Game.EventManager.SubscribeTo<PremiumChestOpeningCompleteEvent>(_ => opened++);
 
         foreach (var name in new[] { "NobleChest", "ResistChest", "PotionChest", "CubeChest", "PyramidChest" })
         {
-            var chest = Content.Load<PremiumChestAnimationController>(name)!.Spawn().Object;
+            var chest = Content.Load<PremiumChestAnimationController>(name)!.Spawn(stage).Object;
             for (var time = 0; time < 2; time++)
             {
                 (opened, chest.Active) = (0, true);

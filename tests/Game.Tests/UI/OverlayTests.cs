@@ -164,6 +164,11 @@ public class OverlayTests
         Assert.NotEqual(pose, body.World);
         Assert.Equal((false, camera), (first.Exists(), Camera.Main));
 
+        var mist = view.Show(Content.Load<Template>("Shade")!).GetInChildren<Particles>()!;
+        mist.Stop();
+        rig.Host.RunSeconds(2.5);
+        Assert.False(mist.IsPlaying, "The mist around him stands still");
+
         view.Object.Active = false;
         Assert.Equal((false, ground), (view.Figure!.ActiveInScene, Ground.Current));
     }

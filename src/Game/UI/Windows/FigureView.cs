@@ -76,8 +76,5 @@ public sealed class FigureView : Component
 
         if (_idle != null && figure.GetInChildren<Animator>(inactiveToo: true) == null)
             figure.Add<Animator>().Machine = _idle;
-
-        foreach (var animator in figure.GetAllInChildren<Animator>(inactiveToo: true))
-            animator.RealTime = true;
     }
 }

@@ -82,6 +82,7 @@ public sealed class PremiumChestWindowTests
             await _driver.Click($"{chest.ID.Replace("_5", "")}/{(chest.MultipleBuysCount == 1 ? "One" : "Many")}/Buy");
             await _driver.Wait(0.5);
             Assert.Contains(chest.ID, Model!.ChestIds);
+            Assert.All(Model.Object.GetAllInChildren<Particles>(inactiveToo: true), glow => Assert.Same(Clock.Real, glow.Clock));
             await _driver.Press(Key.Escape);
             await _driver.Wait(0.1);
             Assert.Equal((window, null, 1), (WindowCatalog.Top, Model, window.Object.Find("Sheet")!.Get<Group>()!.Alpha));

@@ -37,7 +37,6 @@ public sealed class EquipmentPetController : Component
         pet.Object.SetParent(_positionController.GetPositionByPlace(place));
         (pet.Transform.LocalPosition, pet.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
         pet.Get<PetScaleController>()?.UpdateScale(isMeta: true);
-        pet.Get<PetController>()?.Animator?.RealTime = true;
         pet.Object.Active = true;
     }
 }
