@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.UI.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -235,6 +236,29 @@ public class BarTests
         Assert.False(hero.CharacterFx.Look.HasRim);
 
         static bool IsBarShown(EnemyController enemy) => enemy.GetInChildren<EnemyWorldHealthBar>()!.Object.Find("Bar")!.Active;
+    }
+
+    [Fact]
+    public void Numbers_go_with_a_boss_whose_health_is_at_the_top_of_the_screen()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(2.5);
+        var boss = host.Wait(EnemiesManager.Instance.SpawnAsync("boss", new Vector3(6, 0, 4), 100));
+        host.RunUntil(() => Scenes.Find<BossHealthController>() != null, 5);
+        boss.ToggleFreeze(true);
+        boss.Model.Hit(new HitInfo(HitType.Normal, 5));
+        host.RunFrames(1);
+        var number = Scenes.Find<DamageTextController>()!;
+        var before = number.Transform.Position - boss.Transform.Position;
+        for (var i = 0; i < 10; i++)
+        {
+            boss.Transform.Position += new Vector3(0.2f, 0, 0);
+            host.RunFrames(1);
+        }
+
+        Assert.Equal(0, Vector3.Distance(before, number.Transform.Position - boss.Transform.Position), 0.05f);
     }
 
     [Fact]
