@@ -239,7 +239,7 @@ public class BarTests
     }
 
     [Fact]
-    public void Numbers_go_with_a_boss_whose_health_is_at_the_top_of_the_screen()
+    public void Numbers_go_with_a_boss_whose_health_is_at_the_top_of_the_screen_until_he_teleports()
     {
         using var host = new HeadlessHost();
         host.StartGame();
@@ -259,6 +259,11 @@ public class BarTests
         }
 
         Assert.Equal(0, Vector3.Distance(before, number.Transform.Position - boss.Transform.Position), 0.05f);
+
+        var place = number.Transform.Position;
+        boss.Transform.Position -= new Vector3(5, 0, 0);
+        host.RunFrames(2);
+        Assert.Equal(0, Vector3.Distance(place, number.Transform.Position), 0.05f);
     }
 
     [Fact]
@@ -273,7 +278,7 @@ public class BarTests
         host.RunFrames(12);
         Assert.Equal(1, number.Get<Label>()!.Alpha);
 
-        number.Anchor!.Transform.Position += EnemiesManager.Instance.Hero.Transform.Position + Vector3.UnitY - number.Transform.Position;
+        EnemiesManager.Instance.Hero.Set(number.Transform.Position with { Y = 0 });
         host.RunFrames(1);
         Assert.InRange(number.Get<Label>()!.Alpha, 0.1f, 0.5f);
     }
