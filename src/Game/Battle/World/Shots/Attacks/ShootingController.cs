@@ -139,7 +139,7 @@ public abstract class ShootingController : Component, ILateUpdate
             var way = (Attacker.TargetPosition - place) with { Y = 0 };
             EnvironmentEffectMetaController.Instance.SpawnParticleDuration(
                 effect.EffectName, effect.EmitterIsParent ? emitter.Object : null,
-                place, Rotations.LookAlong(way, Transform.Rotation) * Rotations.Yaw(effect.Angle), settings.Duration);
+                place, Rotations.LookAlong(way, Transform.Rotation) * Rotations.Yaw(effect.Angle), settings.Duration, Shooter);
         }
     }
 
