@@ -48,6 +48,24 @@ public class HeroTests
     }
 
     [Fact]
+    public void The_mark_of_his_way_stays_ahead_when_he_turns_to_an_enemy()
+    {
+        using var host = new HeadlessHost();
+        Land(host);
+        host.HoldKey(Key.D);
+        host.RunSeconds(1);
+        var mark = Hero.GetInChildren<PointerController>()!;
+        host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", Place - new Vector3(3, 0, 3), 100));
+        for (var frame = 0; frame < 30; frame++)
+        {
+            Assert.InRange(Rotations.AngleBetween((mark.Transform.Position - Place) with { Y = 0 }, Vector3.UnitX), 0, 3);
+            host.RunFrames(1);
+        }
+
+        Assert.InRange(Hero.Transform.Forward.X, -1, -0.3f);
+    }
+
+    [Fact]
     public void An_extra_life_tells_its_name_when_it_saves_him()
     {
         using var host = new HeadlessHost();

@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.UI.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -238,6 +239,34 @@ public class BarTests
     }
 
     [Fact]
+    public void Numbers_go_with_a_boss_whose_health_is_at_the_top_of_the_screen_until_he_teleports()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(2.5);
+        var boss = host.Wait(EnemiesManager.Instance.SpawnAsync("boss", new Vector3(6, 0, 4), 100));
+        host.RunUntil(() => Scenes.Find<BossHealthController>() != null, 5);
+        boss.ToggleFreeze(true);
+        boss.Model.Hit(new HitInfo(HitType.Normal, 5));
+        host.RunFrames(1);
+        var number = Scenes.Find<DamageTextController>()!;
+        var before = number.Transform.Position - boss.Transform.Position;
+        for (var i = 0; i < 10; i++)
+        {
+            boss.Transform.Position += new Vector3(0.2f, 0, 0);
+            host.RunFrames(1);
+        }
+
+        Assert.Equal(0, Vector3.Distance(before, number.Transform.Position - boss.Transform.Position), 0.05f);
+
+        var place = number.Transform.Position;
+        boss.Transform.Position -= new Vector3(5, 0, 0);
+        host.RunFrames(2);
+        Assert.Equal(0, Vector3.Distance(place, number.Transform.Position), 0.05f);
+    }
+
+    [Fact]
     public void A_number_lets_the_hero_through_who_walks_under_it()
     {
         using var host = new HeadlessHost();
@@ -249,7 +278,7 @@ public class BarTests
         host.RunFrames(12);
         Assert.Equal(1, number.Get<Label>()!.Alpha);
 
-        number.Anchor!.Transform.Position += EnemiesManager.Instance.Hero.Transform.Position + Vector3.UnitY - number.Transform.Position;
+        EnemiesManager.Instance.Hero.Set(number.Transform.Position with { Y = 0 });
         host.RunFrames(1);
         Assert.InRange(number.Get<Label>()!.Alpha, 0.1f, 0.5f);
     }

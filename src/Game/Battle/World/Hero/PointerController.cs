@@ -4,7 +4,7 @@ using Embermoor.Engine;
 namespace Embermoor.Battle.World.Hero;
 
 /// <summary>The mark that glides out ahead of the walking hero, and shows his way while he looks at an enemy.</summary>
-public sealed class PointerController : Component
+public sealed class PointerController : Component, ILateUpdate
 {
     private const float Epsilon = 0.0001f;
 
@@ -22,11 +22,11 @@ public sealed class PointerController : Component
             _direction = direction;
 
         _distance += (_direction.Length() * _maxDistance - _distance) * Math.Clamp(_speed * Time.Delta, 0, 1);
-        var ahead = Rotations.SafeNormalize(_direction);
-        var hero = Object.Parent!.Transform.Position;
-        Transform.SetPositionAndRotation(
-            hero + ahead * _distance + Vector3.UnitY * _height, Rotations.LookAlong(ahead, Transform.Rotation));
+        Place();
     }
+
+    /// <summary>The hero has turned since, and swung the mark around with him.</summary>
+    public void LateUpdate() => Place();
 
     public void SetActive(bool state)
     {
@@ -34,5 +34,13 @@ public sealed class PointerController : Component
             _distance = 0;
 
         Object.Active = state;
+    }
+
+    private void Place()
+    {
+        var ahead = Rotations.SafeNormalize(_direction);
+        var hero = Object.Parent!.Transform.Position;
+        Transform.SetPositionAndRotation(
+            hero + ahead * _distance + Vector3.UnitY * _height, Rotations.LookAlong(ahead, Transform.Rotation));
     }
 }

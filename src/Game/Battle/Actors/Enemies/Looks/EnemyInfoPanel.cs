@@ -22,11 +22,11 @@ public sealed class EnemyInfoPanel : Component
     private WorldResistsInfoBar? _resistsInfoBar;
     private IEnemy _model = null!;
     private EnemySettings _settings = null!;
-    private bool _isHealthShown, _isResistsShown, _isFetching;
+    private bool _isHealthShown, _isHealthOnTop, _isResistsShown, _isFetching;
     private float _lift;
     private string _nickname = "";
 
-    public bool ShowsBar => _isHealthShown && _hpBarContainer.Active;
+    public bool ShowsBar => _isHealthShown && !_isHealthOnTop;
 
     /// <summary>Hides the enemy's resistances and the currencies that it drops, for which a crowd has no room.</summary>
     [Content(ByCodeOnly = true)]
@@ -55,7 +55,7 @@ public sealed class EnemyInfoPanel : Component
                 return;
 
             field = value;
-            ToggleHealthInfo(_isHealthShown);
+            ToggleBar();
         }
     }
 
@@ -65,8 +65,7 @@ public sealed class EnemyInfoPanel : Component
 
     public void Init(IEnemy model, EnemySettings settings)
     {
-        (_model, _settings, _nickname) = (model, settings, "");
-        _hpBarContainer.Active = true;
+        (_model, _settings, _nickname, _isHealthOnTop) = (model, settings, "", false);
         if (!_isFetching)
             ShowBarsAsync().Forget(this);
     }
@@ -80,7 +79,7 @@ public sealed class EnemyInfoPanel : Component
     public void ToggleHealthInfo(bool state)
     {
         _isHealthShown = state;
-        _enemyWorldHealthBar?.Toggle(state && !IsBarInTheWay);
+        ToggleBar();
     }
 
     public void ToggleResistsInfo(bool state)
@@ -90,8 +89,8 @@ public sealed class EnemyInfoPanel : Component
     }
 
     /// <summary>Hides the health bar over the enemy, because the top of the screen shows it.</summary>
-    public void SetBossHpBar() => _hpBarContainer.Active = false;
-    public void UnsetBossHpBar() => _hpBarContainer.Active = true;
+    public void SetBossHpBar() => SetHealthOnTop(true);
+    public void UnsetBossHpBar() => SetHealthOnTop(false);
 
     /// <summary>Moves the health bar toward <see cref="BarLift"/>, by one frame.</summary>
     public void SlideBar(Vector3 up)
@@ -119,6 +118,15 @@ public sealed class EnemyInfoPanel : Component
         Scenes.Find<WorldResistsInfoBarFactory>()?.ReturnToPool(_resistsInfoBar);
     }
 
+    private void SetHealthOnTop(bool state)
+    {
+        _isHealthOnTop = state;
+        ToggleBar();
+    }
+
+    /// <summary>Shows or hides only the bar, not its object, from which the damage numbers rise.</summary>
+    private void ToggleBar() => _enemyWorldHealthBar?.Toggle(ShowsBar && !IsBarInTheWay);
+
     private async Task ShowBarsAsync()
     {
         _isFetching = true;
@@ -139,7 +147,7 @@ public sealed class EnemyInfoPanel : Component
         _enemyWorldHealthBar.ToggleWorth(!IsCrowded);
         _enemyWorldHealthBar.SetEnemyId(_model.Data.StageData.ID);
         _enemyWorldHealthBar.SetEnemyLoot(LootSystem.GetLootInfo(_model.Data.StageData));
-        _enemyWorldHealthBar.InitializeCharacter(_model, _isHealthShown && !IsBarInTheWay);
+        _enemyWorldHealthBar.InitializeCharacter(_model, ShowsBar && !IsBarInTheWay);
         _resistsInfoBar.SetResistsContainer(_settings.HealthBarType);
         _resistsInfoBar.InitializeCharacter(_model);
         if (_model is IEnemyResistible resistible)

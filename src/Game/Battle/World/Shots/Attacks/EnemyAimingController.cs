@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots.Attacks;
@@ -31,8 +32,9 @@ public sealed class EnemyAimingController : Component, ILateUpdate
     public void AimUpdate(AimingSequence aimingLineSequence)
     {
         var projectiles = aimingLineSequence.AimingSettings.Shot.ProjectileSettings;
+        var (muzzle, target) = GetAim();
         for (var i = 0; i < projectiles.Count; i++)
-            _aimingLines[i].UpdateParams(_aimingEmitter.Transform.Position, _attacker.TargetPosition, projectiles[i]);
+            _aimingLines[i].UpdateParams(muzzle, target, projectiles[i]);
     }
 
     /// <summary>Hides the lines after a delay in seconds.</summary>
@@ -72,11 +74,18 @@ public sealed class EnemyAimingController : Component, ILateUpdate
     {
         var settings = _next!.AimingSettings;
         _next = null;
+        var (muzzle, target) = GetAim();
         for (var i = 0; i < settings.Shot.ProjectileSettings.Count; i++)
         {
             _aimingLines[i].Show();
-            _aimingLines[i].SetParams(
-                _aimingEmitter.Transform.Position, _attacker.TargetPosition, settings, settings.Shot.ProjectileSettings[i], _isFollowing);
+            _aimingLines[i].SetParams(muzzle, target, settings, settings.Shot.ProjectileSettings[i], _isFollowing);
         }
+    }
+
+    /// <summary>Where the shots will leave, and where they will be aimed at.</summary>
+    private (Vector3 Muzzle, Vector3 Target) GetAim()
+    {
+        var muzzle = _aimingEmitter.Transform.Position;
+        return (muzzle, ShootingController.BeyondMuzzle(Transform.Position, _attacker.TargetPosition, muzzle));
     }
 }

@@ -20,6 +20,16 @@ public abstract class ShootingController : Component, ILateUpdate
     /// <summary>A factor on the time between shots.</summary>
     protected virtual float AttackSpeed => 1;
 
+    /// <summary>
+    /// Returns a target position beyond the muzzle if the given one is closer. Otherwise the shooter would fire backwards.
+    /// </summary>
+    public static Vector3 BeyondMuzzle(Vector3 shooter, Vector3 target, Vector3 muzzle)
+    {
+        var (way, arm) = ((target - shooter) with { Y = 0 }, (muzzle - shooter) with { Y = 0 });
+        var least = arm.Length() + 1;
+        return way.Length() < least ? shooter + Rotations.SafeNormalize(way) * least : target;
+    }
+
     /// <summary>Starts a sequence of shots and cancels the previous one.</summary>
     /// <param name="callback">Called after the last shot. An inactive shooter fires nothing and never calls back.</param>
     public void Shot(ShotSequence shotSequence, Action? callback)
@@ -129,7 +139,7 @@ public abstract class ShootingController : Component, ILateUpdate
             var way = (Attacker.TargetPosition - place) with { Y = 0 };
             EnvironmentEffectMetaController.Instance.SpawnParticleDuration(
                 effect.EffectName, effect.EmitterIsParent ? emitter.Object : null,
-                place, Rotations.LookAlong(way, Transform.Rotation) * Rotations.Yaw(effect.Angle), settings.Duration);
+                place, Rotations.LookAlong(way, Transform.Rotation) * Rotations.Yaw(effect.Angle), settings.Duration, Shooter);
         }
     }
 
@@ -138,7 +148,7 @@ public abstract class ShootingController : Component, ILateUpdate
         var from = GetEmitterById(settings.EmitterId).EmitPosition;
         var aim = useGlobalAngle ? from + Vector3.UnitZ
             : settings.Projectile.IsParabola ? Attacker.TargetPosition
-            : BeyondMuzzle(Attacker.TargetPosition, from);
+            : BeyondMuzzle(Transform.Position, Attacker.TargetPosition, from);
         var flight = CreateFlight(settings.Projectile) with
         {
             TargetPosition = GetTargetPosition(aim, from, settings.DeltaX, settings.DeltaZ),
@@ -147,17 +157,6 @@ public abstract class ShootingController : Component, ILateUpdate
         };
         if (await ProjectileManager.Instance.FireAsync(flight, from) is { } projectile)
             OnFired(projectile);
-    }
-
-    /// <summary>
-    /// Returns a target position beyond the muzzle if the given one is closer. Otherwise the shooter would fire backwards.
-    /// </summary>
-    private Vector3 BeyondMuzzle(Vector3 target, Vector3 muzzle)
-    {
-        var middle = Transform.Position;
-        var (way, arm) = ((target - middle) with { Y = 0 }, (muzzle - middle) with { Y = 0 });
-        var least = arm.Length() + 1;
-        return way.Length() < least ? middle + Rotations.SafeNormalize(way) * least : target;
     }
 
     /// <summary>A random point around the aim, with a largest distance across and along the line of fire.</summary>

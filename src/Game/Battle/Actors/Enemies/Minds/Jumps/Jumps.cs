@@ -48,7 +48,7 @@ public abstract class JumpingBase : MoveEnemyBehavior
             data.Leap.TurnAhead(RotationSpeed);
 
         EnvironmentEffectMetaController.Instance.SpawnParticleDuration(
-            LandingMark, null, end with { Y = 0.05f }, Quaternion.Identity, time);
+            LandingMark, null, end with { Y = 0.05f }, Quaternion.Identity, time, enemyController);
     }
 
     public override void OnUpdate(Action callback, EnemyController enemyController)
