@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Engine;
+using Game.Tests.Modes;
 
 namespace Game.Tests.Battle;
 
@@ -34,6 +35,27 @@ public class CameraTests
         boss.DisableAndReturnToPool();
         host.RunSeconds(3);
         Assert.Equal(0, Vector2.Distance(before, SeenFrom(hero.Transform.Position)), 2f);
+    }
+
+    [Fact]
+    public void Who_goes_home_from_a_boss_fight_arrives_in_the_middle_of_the_picture()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(2.5);
+        var hero = EnemiesManager.Instance.Hero;
+        var home = hero.Transform.Position;
+        var before = SeenFrom(home);
+        host.PutHero(home + new Vector3(0, 0, 60));
+        var boss = host.Wait(EnemiesManager.Instance.SpawnAsync("boss", hero.Transform.Position + new Vector3(8, 0, 0), 100));
+        boss.ToggleFreeze(true);
+        host.RunSeconds(2);
+        Assert.True(Vector2.Distance(before, SeenFrom(hero.Transform.Position)) > 100);
+
+        host.PutHero(home);
+
+        Assert.Equal(0, Vector2.Distance(before, SeenFrom(home)), 2f);
     }
 
     private static Vector2 SeenFrom(Vector3 place) => Camera.Main!.ToScreen(place);

@@ -24,6 +24,12 @@ public sealed class CameraMovingController : Component, IFixedUpdate
     /// </summary>
     private const float MostBossLead = 5, MostBossLeadUp = 3.5f;
 
+    /// <summary>
+    /// A boss farther away doesn't move the camera. His fight ends only in the frame after the hero was sent home, whom the camera would
+    /// otherwise show at the edge of the screen.
+    /// </summary>
+    private const float FarthestBoss = 22;
+
     private static readonly Vector3 Chest = new(0, 1.4f, 0);
 
     [Content(Required = true)] private Camera _camera = null!;
@@ -93,10 +99,10 @@ public sealed class CameraMovingController : Component, IFixedUpdate
     {
         get
         {
-            if (!_boss.Exists() || !_boss.IsAlive)
+            if (!_boss.Exists() || !_boss.IsAlive || Vector3.Distance(_boss.Transform.Position, _target!.Position) > FarthestBoss)
                 return _isUltimate ? _ultimateCameraDelta : _defaultCameraDelta;
 
-            var way = (_boss.Transform.Position - _target!.Position) * BossShare;
+            var way = (_boss.Transform.Position - _target.Position) * BossShare;
             var lead = new Vector3(
                 Math.Clamp(way.X, -MostBossLead, MostBossLead), 0, Math.Clamp(way.Z, -MostBossLead, MostBossLeadUp));
             return (_isUltimate ? _ultimateCameraDelta : _bossCameraDelta) + lead;
