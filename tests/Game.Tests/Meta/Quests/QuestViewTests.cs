@@ -109,6 +109,29 @@ public sealed class QuestViewTests
     }
 
     [Fact]
+    public void A_heroic_enemy_keeps_its_colour_when_the_quest_for_it_is_done()
+    {
+        using var host = Start();
+        var index = Core.DefsManager.CommonData.LinearQuestDatas.ToList().FindIndex(quest => quest.AsksToKill("stilter_heroic"));
+        host.TravelTo(2);
+        var usual = Spawn();
+        Core.LinearQuestsManager.ObserveQuest(index, 0);
+        var latecomer = Spawn();
+        host.RunSeconds(0.5);
+
+        Count(GameStatistics.KillMonster, 1000, "stilter_heroic");
+        host.RunSeconds(0.5);
+        Assert.Equal((0.45f, 0.45f), (usual.Tint.A, latecomer.Tint.A));
+
+        Look Spawn()
+        {
+            var look = host.Wait(EnemiesManager.Instance.SpawnAsync("stilter_heroic", new Vector3(0, 0, 60), 1)).GetInChildren<Look>()!;
+            host.RunSeconds(0.5);
+            return look;
+        }
+    }
+
+    [Fact]
     public void Equipment_that_is_picked_up_shows_its_cards_in_turn_and_materials_none()
     {
         using var host = Start();

@@ -16,7 +16,7 @@ public sealed class LinearQuestTarget : Component
 
     private LinearQuestsManager? _manager;
     private Tween? _pulse;
-    private Colour _ownTint;
+    private Colour _ownTint, _glow;
 
     protected override void OnStarted()
     {
@@ -44,12 +44,19 @@ public sealed class LinearQuestTarget : Component
         if (!IsLive || _manager?.GetCurrent()?.AsksToKill(_assetItem.Id) != true || _manager.LinearQuestObserver.IsFinished)
             return;
 
-        _ownTint = _look.Tint;
+        _ownTint = _glow = _look.Tint;
         _pulse = Tweens.Change(() => 0, SetGlow, _glowPow, PulseSeconds, this).Loop(Tween.Endless, LoopKind.PingPong).On(Clock.Game);
     }
 
     /// <summary>Blends the glow with the enemy's own tint, which marks stronger enemies.</summary>
-    private void SetGlow(float power) => _look.Tint = Colour.Lerp(_ownTint.A > 0 ? _ownTint : _glowColor.WithAlpha(0), _glowColor, power);
+    private void SetGlow(float power)
+    {
+        // A heroic enemy gets its tint a moment after it has appeared.
+        if (_look.Tint != _glow)
+            _ownTint = _look.Tint;
+
+        _look.Tint = _glow = Colour.Lerp(_ownTint.A > 0 ? _ownTint : _glowColor.WithAlpha(0), _glowColor, power);
+    }
 
     private void StopGlow()
     {
