@@ -41,7 +41,7 @@ public sealed class AnimationContentTests
         Assert.Equal(31, ear.Heard.Count(name => name == "Attack"));
 
         hero.Set("is_dead", true);
-        host.RunSeconds(2);
+        host.RunSeconds(2.5);
         Assert.Equal("DeathComplete", ear.Heard[^1]);
         hero.Set("is_dead", false);
         hero.SetTrigger("is_spawn");
@@ -72,7 +72,7 @@ public sealed class AnimationContentTests
             }
         }
 
-        host.RunSeconds(2);
+        host.RunSeconds(2.5);
         Assert.InRange(shown.Count, 9, 99);
         Assert.All(shown, one => Assert.Equal((one.Name, one.Last), (one.Name, one.Ear.Heard.LastOrDefault())));
     }

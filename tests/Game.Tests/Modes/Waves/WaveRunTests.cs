@@ -111,7 +111,11 @@ public sealed class WaveRunTests
         Enter(rig);
         var giftsWait = new List<bool>();
         rig.Game.EventManager.SubscribeTo<ReturnToBaseEvent>(_ => giftsWait.Add(rig.Game.BattleModeManager.IsResultDue));
+        var arena = Ground.Current;
         Die(rig);
+        rig.Host.RunUntil(() => Lands.HeroPosition.Length() < 1, 10);
+        rig.Host.RunFrames(1);
+        Assert.NotEqual(arena, Ground.Current);
         rig.AssertBackAt(Vector3.Zero);
         Assert.Equal([true], giftsWait);
 
