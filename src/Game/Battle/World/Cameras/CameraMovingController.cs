@@ -24,12 +24,6 @@ public sealed class CameraMovingController : Component, IFixedUpdate
     /// </summary>
     private const float MostBossLead = 5, MostBossLeadUp = 3.5f;
 
-    /// <summary>
-    /// A boss farther away doesn't move the camera. His fight ends only in the frame after the hero was sent home, whom the camera would
-    /// otherwise show at the edge of the screen.
-    /// </summary>
-    private const float FarthestBoss = 22;
-
     private static readonly Vector3 Chest = new(0, 1.4f, 0);
 
     [Content(Required = true)] private Camera _camera = null!;
@@ -99,8 +93,12 @@ public sealed class CameraMovingController : Component, IFixedUpdate
     {
         get
         {
-            if (!_boss.Exists() || !_boss.IsAlive || Vector3.Distance(_boss.Transform.Position, _target!.Position) > FarthestBoss)
+            // A fight ends only in the frame after the hero was sent home. The boss would draw the camera away from him there.
+            if (!_boss.Exists() || !_boss.IsAlive
+                || Vector3.Distance(_boss.Transform.Position, _target!.Position) > BossEncounter.EndDistance)
+            {
                 return _isUltimate ? _ultimateCameraDelta : _defaultCameraDelta;
+            }
 
             var way = (_boss.Transform.Position - _target.Position) * BossShare;
             var lead = new Vector3(
