@@ -63,8 +63,7 @@ public sealed partial class GameCore : ImmortalSingleton<GameCore>
     protected override void OnQuit()
     {
         // First, so that no failure below can cost the player any progress.
-        if (IsInitialized)
-            StateProvider.Save(async: false);
+        SaveProgress(async: false);
 
         _reminders?.ProcessAndSendNotifications();
         if (CoreLogicManager != null)
