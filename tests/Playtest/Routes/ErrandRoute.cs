@@ -49,8 +49,9 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
             LocalQuestSender scout => _quests.GoalFor(scout, position),
             _ => errand.Transform.Position,
         };
-        // Mercenaries and visitors answer whoever stops beside them.
-        var hasArrived = errand is MercenaryShopTrigger or NpcController && Vector3.Distance(position, goal) < InZone;
+        // Mercenaries and visitors answer whoever stops beside them. Who already stood where a visitor has appeared has to stop anew.
+        var hasArrived = errand is MercenaryShopTrigger or NpcController && Vector3.Distance(position, goal) < InZone
+            && errand.Object.Get<StandingTrigger>() is { IsWaiting: true } or { HasReacted: true };
         var direction = hasArrived ? Vector2.Zero : paths.Direction(position, goal, []);
         if (_minutesWalked > MinutesOfPatience)
             stats.GetStuck($"at {position.X:0} {position.Z:0}, on the way to {errand.Object.Path} at {goal.X:0} {goal.Z:0}");
