@@ -42,6 +42,7 @@ internal sealed unsafe class DesktopWindow : IDisposable
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(MinWidth, MinHeight);
+        WindowIcon.Show();
         if (!_isHidden && options.Size == null && !TryPutBack(place))
             FitToMonitor();
         // Only now, since a window manager may refuse to resize a visible window, and the library believes that it did.

@@ -24,6 +24,9 @@ public static class Log
     public static int Errors { get; private set; }
     public static LogEntry? FirstError { get; private set; }
 
+    /// <summary>The file of this run's latest entries. Null before the first one, and where the disk refuses it.</summary>
+    public static string? FilePath => _file?.FilePath;
+
     public static void Info(string text, object? about = null) => Write(LogLevel.Information, text, "", about);
     public static void Warning(string text, object? about = null) => Write(LogLevel.Warning, text, "", about);
     public static void Error(string text, object? about = null) => Write(LogLevel.Error, text, new StackTrace(1, true).ToString(), about);
