@@ -2,6 +2,7 @@ using System.Runtime.ExceptionServices;
 using Embermoor.Core.Clocks;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Desktop;
 using Embermoor.Engine;
 
@@ -15,7 +16,7 @@ LoadingTimer.Start();
 WarmUp.Start();
 DesktopHost? host = null;
 ExceptionDispatchInfo? failure = null;
-string? log = null;
+string? message = null;
 AppDomain.CurrentDomain.UnhandledException += OnOtherThreadFailed;
 try
 {
@@ -39,16 +40,17 @@ catch (Exception error) when (host == null && (error is FormatException or NoDis
 catch (Exception error) when (IsLogged(error))
 {
     // By now the host has saved, and closed its window.
-    var details = log == null ? error.Message : $"Its log says more:\n{log}";
-    PlayerMessage.Show($"The game had to close because of an error.\n{details}", Console.Error);
+    PlayerMessage.Show(message!, Console.Error);
     return 1;
 }
 
-// Asked before the host is disposed, which closes the log.
+// Asked before the host is disposed, which closes the log and forgets the texts.
 bool IsLogged(Exception error)
 {
     Log.Exception(error);
-    log ??= Log.FilePath;
+    var texts = Application.IsQuitting ? null : Scenes.Find<GameCore>()?.Texts;
+    var text = texts?.GetTranslation(LocalizationKeys.SystemMessage.HadToClose) ?? "The game had to close because of an error:\n{0}";
+    message ??= string.Format(text, Log.FilePath ?? error.Message);
     return true;
 }
 

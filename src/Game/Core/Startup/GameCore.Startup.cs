@@ -24,6 +24,9 @@ public sealed partial class GameCore
     private IDisposable? _ticks;
     private int _progress;
 
+    /// <summary>There before <see cref="Localization"/>, for what the player has to read while the game loads.</summary>
+    public LocalizationTool? Texts => _texts;
+
     protected override async Task OnAwake()
     {
         CrashHandlerControllers.Init(new CrashHandlerMock());

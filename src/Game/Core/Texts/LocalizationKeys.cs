@@ -33,5 +33,6 @@ public static partial class LocalizationKeys
         public const string ConnectionError = "Window_shop_system_connection";
         public const string NotEnoughManyHard = "Window_shop_system_gold";
         public const string PurchaseProcessing = "system_purchase_processing";
+        public const string HadToClose = "system_had_to_close";
     }
 }
