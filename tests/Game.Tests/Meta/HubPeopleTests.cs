@@ -259,7 +259,7 @@ public sealed class HubPeopleTests
         {
             foreach (var (key, way) in sides)
             {
-                foreach (var distance in new[] { 1.5f, 2.8f })
+                foreach (var distance in new[] { ReachOf(person) - 0.85f, ReachOf(person) + 0.45f })
                 {
                     // He was far away, and would go past.
                     Host.PutHero(new Vector3(2, 0, 29));
@@ -268,7 +268,7 @@ public sealed class HubPeopleTests
                     Host.WalkFor(key, 0.05);
                     Host.RunSeconds(1.3);
                     // Another may be near there, or something in the way.
-                    var isBeside = people.Exists(each => Vector3.Distance(Place, each.Transform.Position) < 2.35f);
+                    var isBeside = people.Exists(each => Vector3.Distance(Place, each.Transform.Position) < ReachOf(each));
                     if (WindowCatalog.Top != null != isBeside)
                         wrong.Add($"{person.GetInParents<Spot>()!.Name} {key} {distance}");
 
@@ -279,6 +279,8 @@ public sealed class HubPeopleTests
 
         Assert.True(people.Count > 10, $"{people.Count}");
         Assert.True(wrong.Count == 0, string.Join(", ", wrong));
+
+        static float ReachOf(WindowByPlayerTrigger zone) => zone.Get<SphereCollider>()!.Radius + 0.45f;
     }
 
     private KitRig Start()

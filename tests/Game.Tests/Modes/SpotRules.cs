@@ -52,12 +52,23 @@ public sealed class SpotRules(MapProblems problems)
                 problems.Check(!Walk.IsBlocked(spot.Transform.Position, PersonsRadius), spot, "is for somebody, but something stands there");
             }
 
+            if (spot.Kind == SpotKind.Mercenary)
+                problems.Check(!RoundOf(spot).Any(place => Walk.IsBlocked(place, 0.3f, "Frame")), spot, "patrols through a border");
+
             if (spot.Kind == SpotKind.Mercenary && keeper != null)
             {
                 problems.Check(spot.WorldPoints.All(place => IsFar(keeper, place, KeepersReach)), spot,
                     $"patrols within {KeepersReach} of the keeper");
             }
         }
+    }
+
+    /// <summary>Some places on each way from one of its points to the next, and from the last to the first.</summary>
+    private static IEnumerable<Vector3> RoundOf(Spot spot)
+    {
+        var points = spot.WorldPoints.ToList();
+        return points.Zip(points.Skip(1).Append(points[0]))
+            .SelectMany(way => Enumerable.Range(0, 40).Select(step => Vector3.Lerp(way.First, way.Second, step / 40f)));
     }
 
     private static bool IsFar(EnemySpawnPoint point, Vector3 place, float distance) => Vector3.Distance(point.Position, place) >= distance;

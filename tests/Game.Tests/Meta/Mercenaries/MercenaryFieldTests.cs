@@ -130,6 +130,25 @@ public sealed class MercenaryFieldTests
     }
 
     [Fact]
+    public void The_hero_walks_round_a_mercenary_at_the_altar_and_is_answered_from_behind_him_too()
+    {
+        using var host = Start(level: 20);
+        Core.Hire(Watchman, 5);
+        var mercenary = Patrolman!.Transform.Position;
+        host.PutHero(mercenary - new Vector3(2, 0, 0));
+        host.HoldKey(Key.D);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            host.RunFrames(1);
+            Assert.True(Vector3.Distance(Lands.HeroPosition, mercenary) > 0.8f);
+        }
+
+        host.ReleaseKey(Key.D);
+        Touch(Patrolman, offset: new Vector3(-0.9f, 0, 0));
+        host.RunUntil(() => WindowCatalog.Top is MercenaryAltarWindow, 2);
+    }
+
+    [Fact]
     public void Every_chapter_has_its_own_mercenary_who_is_there_after_a_load()
     {
         using var host = Start(level: 46);

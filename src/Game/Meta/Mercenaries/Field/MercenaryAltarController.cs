@@ -28,6 +28,9 @@ public sealed class MercenaryAltarController : SceneSingleton<MercenaryAltarCont
     /// </summary>
     public void ShowVisitors(IEnumerable<string> types)
     {
+        foreach (var place in _mercenaryPoints.Take(Manager.PlacedMercenaries.Count))
+            place.Object.Active = true;
+
         foreach (var type in types.Where(_visitors.Add))
         {
             var visitor = _veteran.Spawn(GetMercenaryAtAltarPlace(type).Object);
