@@ -43,7 +43,7 @@ public sealed unsafe class DesktopHost : Host
         Runtime.DrawSources.IsShown = true;
         _input = new DesktopInput(Runtime.Input);
         if (!options.IsHidden)
-            Audio.Open(RaylibDevice.TryOpen());
+            Audio.Open(RaylibDevice.TryOpen).Forget();
         Device.UseSystem();
         foreach (var signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP])
             _signals.Add(PosixSignalRegistration.Create(signal, Quit));

@@ -85,7 +85,7 @@ public sealed class AudioTests : IDisposable
     public void The_device_is_told_of_every_end_so_that_nothing_sounds_on()
     {
         var device = new FakeDevice();
-        Audio.Open(device);
+        Audio.Open(() => device).Forget();
         var stopped = Audio.Play(_shot, Audio.Battle, loop: true);
         Audio.Play(_shot, Audio.Battle, loop: true);
         for (var i = 0; i < 12; i++)
@@ -103,6 +103,23 @@ public sealed class AudioTests : IDisposable
 
         Audio.Close();
         Assert.Equal((0, true), (device.Sounding.Count, device.IsClosed));
+    }
+
+    [Fact]
+    public void Headphones_that_are_plugged_in_later_play_the_music_that_runs()
+    {
+        using var host = new HeadlessHost();
+        FakeDevice? headphones = null;
+        Audio.Open(() => headphones).Forget();
+        Audio.Play(_shot, Audio.Music, loop: true);
+        host.RunSeconds(20);
+        Assert.False(Audio.HasDevice);
+
+        headphones = new FakeDevice();
+        host.RunSeconds(10);
+        Audio.Feed();
+
+        Assert.Single(headphones.Sounding);
     }
 
     private sealed class FakeDevice : IAudioDevice

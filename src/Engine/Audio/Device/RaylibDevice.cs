@@ -21,8 +21,8 @@ internal sealed class RaylibDevice : IAudioDevice
 
     private RaylibDevice() { }
 
-    /// <summary>Null if there is no sound device.</summary>
-    public static RaylibDevice? TryOpen()
+    /// <summary>Null if there is no sound device yet.</summary>
+    public static IAudioDevice? TryOpen()
     {
         AlsaMessages.Silence();
         if (OperatingSystem.IsLinux())
@@ -31,8 +31,12 @@ internal sealed class RaylibDevice : IAudioDevice
         if (Raylib.IsAudioDeviceReady())
             return new RaylibDevice();
 
-        Log.Warning("There is no sound device: the game stays silent.");
-        return null;
+        if (!OperatingSystem.IsLinux())
+            return null;
+
+        // The sound server offers a device even when none is plugged in. Without a server, its library would lose memory at each try.
+        Log.Warning("There is no sound server: the game stays silent.");
+        return new SilentDevice();
     }
 
     public void Feed(List<PlayingSound> playing)
