@@ -16,6 +16,9 @@ public abstract class AudioAsset : Asset
 
     internal abstract int Channels { get; }
 
+    /// <summary>The sound device's copy, once it has been played.</summary>
+    internal OneShotPool? Shots { get; set; }
+
     /// <summary>Interleaved by channel.</summary>
     internal Task<short[]> Samples => _samples ??= Task.Run(TryRender);
 

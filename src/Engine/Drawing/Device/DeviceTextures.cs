@@ -10,7 +10,7 @@ internal sealed unsafe class DeviceTextures
     /// <summary>An upload replaces the texture that is bound to the slot, so it takes one that no shader reads.</summary>
     private const int UploadSlot = 15;
 
-    private readonly GpuResources<Texture, uint> _uploads = new(Rlgl.UnloadTexture,
+    private readonly DeviceCopies<Texture, uint> _uploads = new(Rlgl.UnloadTexture,
         static texture => (texture.DeviceId, texture.UploadedVersion) = (0, -1), static texture => texture.IsDropped);
 
     /// <summary>The GPU id of a texture, which is uploaded if it is new or has changed.</summary>

@@ -8,7 +8,7 @@ internal enum MeshSet { Scenery, Figures, SceneryAndFigures, Hedges, Grass, Ghos
 /// <summary>Draws the meshes that one camera sees, with the shader in use: one call for each batch, whatever its number of instances.</summary>
 internal sealed class MeshDrawer
 {
-    private readonly GpuResources<MeshData, DeviceMesh> _meshes = new(static mesh => mesh.Unload(), static data => data.Device = null);
+    private readonly DeviceCopies<MeshData, DeviceMesh> _meshes = new(static mesh => mesh.Unload(), static data => data.Device = null);
     private readonly StreamBuffer _instances = new();
     private List<DrawList.Entry> _entries = [];
     private uint _filled;
