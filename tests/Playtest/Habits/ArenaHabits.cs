@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Meta.Statistics;
 using Embermoor.Modes.Arena;
 using Embermoor.Modes.Arena.Views;
 using Embermoor.Modes.NoticeBoard;
@@ -10,6 +11,9 @@ namespace Playtest.Habits;
 internal sealed class ArenaHabit : HubErrandHabit<FakeMultiplayerWindow>
 {
     protected override string Person => "ArenaMaster";
+
+    /// <summary>Each win makes the next rival tougher. A duel at each visit home took some heroes two hours of a game.</summary>
+    protected override double MinutesBetweenVisits => 20;
 
     public static async Task ClaimOrFight(GameDriver driver)
     {
@@ -30,10 +34,11 @@ internal sealed class ArenaHabit : HubErrandHabit<FakeMultiplayerWindow>
     protected override Task DoErrand(GameDriver driver, FakeMultiplayerWindow window, Random random) => ClaimOrFight(driver);
 }
 
-/// <summary>After a win the window opens by itself, and every second time the bot stays for more.</summary>
+/// <summary>After a win the window opens by itself. The bot stays for more while a quest asks for it, and else every second time.</summary>
 internal sealed class RematchHabit : WindowHabit<FakeMultiplayerWindow>
 {
-    public override Task Run(GameDriver driver, Random random) => random.Next(2) == 0 ? ArenaHabit.ClaimOrFight(driver) : driver.CloseAll();
+    public override Task Run(GameDriver driver, Random random) =>
+        QuestPanel.Goal == GameStatistics.ArenaGames || random.Next(2) == 0 ? ArenaHabit.ClaimOrFight(driver) : driver.CloseAll();
 }
 
 /// <summary>Reads the notice board once.</summary>

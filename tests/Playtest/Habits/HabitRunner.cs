@@ -19,6 +19,11 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, 
     private Task _running = Task.CompletedTask;
     private double _nextLook;
 
+    /// <summary>
+    /// Was due when a window came first, such as the arena's after a duel. At home it goes next, since its pause has begun without a visit.
+    /// </summary>
+    private Habit? _putOff;
+
     public bool IsBusy => !_running.IsCompleted;
 
     /// <param name="isSafe">No enemy is in sight.</param>
@@ -40,7 +45,8 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, 
         if (stats.Minutes < _nextLook)
             return null;
 
-        var due = habits.FirstOrDefault(IsDue);
+        var due = (HubWalk.IsAtHome ? _putOff : null) ?? habits.FirstOrDefault(IsDue);
+        _putOff = null;
         _nextLook = due == null ? stats.Minutes + SecondsBetweenLooks / 60 : 0;
         return due;
     }
@@ -58,7 +64,10 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, 
         try
         {
             if (habit is not (null or WindowHabit) && await HasBrushedSomeone())
+            {
+                _putOff = habit;
                 return;
+            }
 
             await (habit?.Run(driver, random) ?? ReadAndClose());
         }

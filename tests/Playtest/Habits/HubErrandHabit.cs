@@ -9,9 +9,6 @@ namespace Playtest.Habits;
 /// <summary>Something to do with a person in the hub: the bot walks up to him when it is at home, does it, and steps away again.</summary>
 internal abstract class HubErrandHabit : Habit
 {
-    /// <summary>So that errands whose reasons stay don't keep the bot at home.</summary>
-    private const double MinutesBetweenVisits = 4;
-
     private double _nextVisit;
 
     /// <summary>The name of his place among the hub's People.</summary>
@@ -21,6 +18,9 @@ internal abstract class HubErrandHabit : Habit
     protected abstract bool HasArrived { get; }
 
     protected PlayStats Stats { get; private set; } = null!;
+
+    /// <summary>So that errands whose reasons stay don't keep the bot at home.</summary>
+    protected virtual double MinutesBetweenVisits => 4;
 
     /// <summary>A merchant's shadow doesn't count.</summary>
     protected virtual bool IsThere => HubWalk.ZoneOf(Person) is not (null or ShopSpawnWindowTrigger);
