@@ -93,16 +93,6 @@ public sealed class FakeMultiplayerManager(
     protected override void CreateNewState() =>
         _state = new FakeMultiplayerState { NextRewardRequirement = definitions.RatingRewards.Min(row => row.Rating) };
 
-    /// <summary>
-    /// In earlier versions a victory strengthened the rivals more than twice as much. Nobody's rivals are stronger than his rating's worth
-    /// of victories makes them now.
-    /// </summary>
-    protected override void OnStateLoaded()
-    {
-        var most = MathF.Pow(CommonData.WinRateBalanceCoefficient, (float)PlayerRating / CommonData.RoundWinRating);
-        _state.WinRateBalanceCoefficient = Math.Min(_state.WinRateBalanceCoefficient, most);
-    }
-
     private void CountDuel(int ratingChange, float balanceFactor)
     {
         _state.WinRateBalanceCoefficient *= balanceFactor;

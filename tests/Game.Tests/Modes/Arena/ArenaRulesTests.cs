@@ -20,22 +20,6 @@ public sealed class ArenaRulesTests
     }
 
     [Fact]
-    public void Rivals_that_an_earlier_version_made_too_strong_weaken_to_what_the_rating_is_worth()
-    {
-        using var core = new HeadlessCore();
-        for (var i = 0; i < 6; i++)
-            core.Get<FakeMultiplayerManager>().PlayerWin();
-        core.SaveAndReopen();
-        var arena = core.Get<FakeMultiplayerManager>();
-        var win = arena.CommonData.WinRateBalanceCoefficient;
-        Assert.Equal(MathF.Pow(win, 6), arena.WinRateBalanceCoefficient, 0.0001f);
-
-        arena.PlayerRating = 50;
-        core.SaveAndReopen();
-        Assert.Equal(win * win, core.Get<FakeMultiplayerManager>().WinRateBalanceCoefficient, 0.0001f);
-    }
-
-    [Fact]
     public void Each_reward_is_taken_once_also_when_the_game_is_killed()
     {
         using var core = new HeadlessCore();
