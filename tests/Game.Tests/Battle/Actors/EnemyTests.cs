@@ -232,6 +232,7 @@ public sealed class EnemyTests
         return EnemiesManager.Instance;
     }
 
+    /// <summary>The hero neither fights nor moves.</summary>
     internal static EnemiesManager StartWithIdleHero(HeadlessHost host)
     {
         var enemies = Start(host);
