@@ -50,7 +50,6 @@ public sealed unsafe class DesktopHost : Host
         Device.UseSystem();
         foreach (var signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP])
             _signals.Add(PosixSignalRegistration.Create(signal, Quit));
-        SessionEnd.Watch();
         Measure();
     }
 
