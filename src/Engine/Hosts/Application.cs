@@ -11,6 +11,16 @@ public static class Application
 
     public static bool IsPaused => Runtime.Current.IsPaused;
 
+    /// <summary>
+    /// Whether the application goes on while another window has the focus. It does until it says otherwise: whoever turns to another window
+    /// during the start would find a black one later.
+    /// </summary>
+    public static bool RunsInBackground
+    {
+        get => Runtime.Current.RunsInBackground;
+        set => Runtime.Current.RunsInBackground = value;
+    }
+
     /// <summary>Raised before components are notified.</summary>
     public static event Action? OnQuitting
     {

@@ -33,6 +33,7 @@ internal sealed class Runtime
     public bool IsSimulated { get; init; }
     public bool IsQuitting { get; set; }
     public bool IsPaused { get; set; }
+    public bool RunsInBackground { get; set; } = true;
     public bool QuitRequested { get; set; }
     public Action? QuitHandlers { get; set; }
 

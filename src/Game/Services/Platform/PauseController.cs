@@ -4,7 +4,9 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.Services.Platform;
 
-/// <summary>Stops game time and mutes the battle's sounds while the game is paused.</summary>
+/// <summary>
+/// Stops game time and mutes the battle's sounds while the game is paused, and lets all of it stand still while another window has the focus.
+/// </summary>
 public sealed class PauseController : Component, IPausable
 {
     private PauseManager _pauseManager = null!;
@@ -36,6 +38,7 @@ public sealed class PauseController : Component, IPausable
 
     protected override void OnStarted()
     {
+        Application.RunsInBackground = false;
         _pauseManager = GameCore.Instance.PauseManager;
         _pauseManager.AddListener(this);
     }
