@@ -10,11 +10,10 @@ internal static unsafe class WindowIcon
     /// <summary>Those in the file. The system picks what fits best.</summary>
     private static readonly int[] Sizes = [16, 20, 24, 32, 40, 48, 64, 256];
 
-    /// <summary>A Mac's windows have none.</summary>
     public static void Show()
     {
         var path = Path.Combine(Folders.Content, "icon.ico");
-        if (OperatingSystem.IsMacOS() || !File.Exists(path))
+        if (!File.Exists(path))
             return;
 
         var file = File.ReadAllBytes(path);
