@@ -48,7 +48,7 @@ internal abstract class DesktopPlatform
 
     public virtual void Show() => Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
 
-    /// <summary>The most pictures a second that a monitor shows. 0 if it was just unplugged: asked for its rate, the library would crash.</summary>
+    /// <summary>Pictures a second. The library would crash if it were asked for the rate of a monitor that was just unplugged.</summary>
     public virtual int RefreshRateOf(int monitor) => Raylib.GetMonitorWidth(monitor) > 0 ? Raylib.GetMonitorRefreshRate(monitor) : 0;
 
     /// <summary>The system may take a moment to do it.</summary>

@@ -30,7 +30,7 @@ internal sealed unsafe class WindowsPlatform : DesktopPlatform
     }
 
     /// <summary>Windows rounds 59.94 down, and a monitor that is given fewer pictures than it shows would stutter.</summary>
-    public override int RefreshRateOf(int monitor) => base.RefreshRateOf(monitor) is > 0 and var rate ? rate + 1 : 0;
+    public override int RefreshRateOf(int monitor) => base.RefreshRateOf(monitor) + 1;
 
     /// <summary>When the console is closed or the player logs off.</summary>
     public override bool EndsAfter(PosixSignal signal) => signal != PosixSignal.SIGINT;
