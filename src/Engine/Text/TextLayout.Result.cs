@@ -99,6 +99,8 @@ public sealed partial class TextLayout
             Shrink(wraps);
         if (wraps && AlignX == AlignX.Centre && _lines.Count is > 1 and <= MostEvenLines && !_lines.CutWord)
             MakeEven();
+        if (wraps && !IsTyped)
+            _lines.JoinLoneWords(_items);
     }
 
     private void Shrink(bool wraps)

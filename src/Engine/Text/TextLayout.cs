@@ -33,6 +33,9 @@ public sealed partial class TextLayout
     /// <summary>Breaks lines at the width of the box.</summary>
     public bool Wrap { get; set => Change(ref field, value, Stage.Break); }
 
+    /// <summary>Somebody is writing the text: no word moves to another line to keep the last one company.</summary>
+    public bool IsTyped { get; set => Change(ref field, value, Stage.Break); }
+
     /// <summary>Takes the largest size up to <see cref="Size"/> at which all of the text is in the box.</summary>
     public bool Fit { get; set => Change(ref field, value, Stage.Break); }
 

@@ -9,6 +9,9 @@ internal sealed class TextLines
     /// <summary>Closing marks that may not begin a line where words have no blanks between them.</summary>
     private const string NeverFirst = "、。，．・：；？！）」』】〉》ー々";
 
+    /// <summary>As a share of the line above it.</summary>
+    private const float LongestLoneWord = 0.4f;
+
     private TextLine[] _lines = new TextLine[4];
 
     public int Count { get; private set; }
@@ -61,6 +64,46 @@ internal sealed class TextLines
         }
 
         Add(first, items.Count, solid);
+    }
+
+    /// <summary>A short word that ends a paragraph alone on its line gets the word before it for company.</summary>
+    public void JoinLoneWords(TextItems items)
+    {
+        for (var i = 1; i < Count; i++)
+        {
+            ref var last = ref _lines[i];
+            ref var before = ref _lines[i - 1];
+            var endsParagraph = last.End == items.Count || items[last.End].EndsLine;
+            if (!endsParagraph || before.End < last.First || last.Width > before.Width * LongestLoneWord || LastWord(items, last) > last.First)
+                continue;
+
+            var start = LastWord(items, before);
+            var joined = Line(items, start, last.End);
+            if (start > before.First && joined.Width <= Widest)
+                (before, last) = (Line(items, before.First, start), joined);
+        }
+    }
+
+    /// <summary>Where it begins.</summary>
+    private static int LastWord(TextItems items, TextLine line)
+    {
+        var start = line.End - 1;
+        while (start > line.First && !MayBreakAfter(items, start - 1))
+            start--;
+        return start;
+    }
+
+    private static TextLine Line(TextItems items, int first, int end)
+    {
+        float width = 0, solid = 0;
+        for (var i = first; i < end; i++)
+        {
+            width += items[i].Advance;
+            if (!items[i].IsBlank)
+                solid = width - items[i].Space;
+        }
+
+        return new TextLine(first, end, solid);
     }
 
     private void Add(int first, int end, float width)

@@ -33,6 +33,15 @@ public sealed class TextLayoutTests
     }
 
     [Fact]
+    public void A_short_word_is_never_left_alone_on_the_last_line()
+    {
+        const string Text = "Stilters stalk the Eel Walks. Bring them down.";
+        var layout = new TextLayout { Text = Text, Font = Fonts.Body, Size = 40, Wrap = true, AlignX = AlignX.Left };
+        for (layout.Width = 300; layout.Width < layout.PreferredWidth; layout.Width += 5)
+            Assert.Equal(layout.PositionAfter(Text.Length).Y, layout.PositionAfter(Text.IndexOf("them", StringComparison.Ordinal)).Y);
+    }
+
+    [Fact]
     public void Centred_lines_are_about_equally_long()
     {
         var layout = new TextLayout

@@ -55,6 +55,9 @@ public sealed class Label : Graphic, IWorldQuads
     public AlignY AlignY { get; set => Change(ref field, value); } = AlignY.Middle;
     public bool Wrap { get; set => Change(ref field, value, true); }
 
+    /// <inheritdoc cref="TextLayout.IsTyped"/>
+    internal bool IsTyped { get; set => Change(ref field, value, true); }
+
     /// <summary>Makes the text as small as it must be to lie in its rectangle.</summary>
     public bool Fit { get; set => Change(ref field, value, true); }
     public float SmallestSize { get; set => Change(ref field, value, true); } = LeastReadableSize;
@@ -109,7 +112,7 @@ public sealed class Label : Graphic, IWorldQuads
                 layout.Look = Fonts.Look(Look);
                 (layout.Size, layout.SmallestSize, layout.Wrap, layout.Fit) = (Size, SmallestSize, Wrap, Fit);
                 (layout.AlignX, layout.AlignY, layout.LineSpacing, layout.LetterSpacing) = (AlignX, AlignY, LineSpacing, LetterSpacing);
-                layout.LowerColour = LowerColour;
+                (layout.LowerColour, layout.IsTyped) = (LowerColour, IsTyped);
             }
 
             if (Object.Rectangle is { } rectangle)

@@ -186,7 +186,7 @@ public sealed class TextField : Control, IPointerClick, IUpdate
         if (!Label.Exists())
             return;
 
-        Label.Text = Plain(Text);
+        (Label.Text, Label.IsTyped) = (Plain(Text), true);
         ShowCaret();
     }
 
