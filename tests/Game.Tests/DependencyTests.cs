@@ -55,6 +55,14 @@ public class DependencyTests
         Assert.True(circle.Count <= largest, $"{circle.Count} classes: {string.Join(", ", circle.Select(rule => rule.Name).Order())}");
     }
 
+    /// <summary>On a Linux without an OpenSSL that the runtime knows, its first use ends the game without a word.</summary>
+    [Fact]
+    public void The_game_needs_no_cryptography() => AssertNone(
+        from assembly in new[] { typeof(GameCore).Assembly, typeof(Component).Assembly }
+        from used in assembly.GetReferencedAssemblies()
+        where used.Name == "System.Security.Cryptography"
+        select $"{assembly.GetName().Name} uses it");
+
     private static HashSet<Type> Follow(IEnumerable<Type> types)
     {
         var found = types.ToHashSet();

@@ -47,8 +47,10 @@ internal sealed partial class BodyMover
             walker.Centre += before;
             var reach = new Vector2(LongestWay + Radius(walker) * 2);
             var near = world.Grid.Find(walker.Centre - reach, walker.Centre + reach, walls);
-            var isHeldUp = Deepest(walker, walker.Centre + step, Radius(walker), near, out _, out var normal) > ContactEpsilon
-                && Vector2.Dot(normal, way) <= -Brush;
+            // Between two things it may stand still although it only brushes each.
+            var isHeldUp = position == before
+                || (Deepest(walker, walker.Centre + step, Radius(walker), near, out _, out var normal) > ContactEpsilon
+                    && Vector2.Dot(normal, way) <= -Brush);
 
             // A detour that leads back a little goes on although nothing is in the way for a moment.
             var isOnDetour = body.DetourSide != 0;

@@ -34,6 +34,14 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void Shipped_bundles_are_found_in_a_folder_whose_name_an_address_would_change()
+    {
+        const string folder = "my%2Dgames #1";
+        var config = new BundlesConfig { CdnUrl = folder, BundlesSubDir = "Bundles" };
+        Assert.Equal(Path.Combine(AppContext.BaseDirectory, folder, "Bundles"), new Uri(config.BundlesCdnUrlFull).LocalPath);
+    }
+
+    [Fact]
     public void A_download_is_shared_kept_and_opened_again_without_the_server()
     {
         using var host = new HeadlessHost();
