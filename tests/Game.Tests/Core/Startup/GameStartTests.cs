@@ -112,6 +112,15 @@ public class GameStartTests
     }
 
     [Fact]
+    public void The_start_goes_on_in_the_background_but_the_game_does_not()
+    {
+        using var host = new HeadlessHost();
+        Assert.True(Application.RunsInBackground);
+        host.StartGame();
+        Assert.False(Application.RunsInBackground);
+    }
+
+    [Fact]
     public void Battle_sounds_come_back_when_a_pause_ends_while_the_scene_is_rebuilt()
     {
         using var host = new HeadlessHost();
