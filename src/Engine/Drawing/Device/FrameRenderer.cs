@@ -13,6 +13,7 @@ internal sealed class FrameRenderer
     private readonly ShaderProgram _final = new("screen.vert", "final.frag");
     private readonly ScreenBatch _screen = new();
     private readonly WorldLabelQuads _signs = new();
+    private readonly QuadBatch _labels = new();
     private readonly BlurredBackdrop _backdrop;
     private readonly Bloom _bloom;
     private RenderTarget? _target;
@@ -140,8 +141,11 @@ internal sealed class FrameRenderer
         }
 
         RenderState.Overlay.Apply();
+        // Together, since each upload takes a buffer of its own.
+        _labels.Clear();
         foreach (var layer in _signs.Layers)
-            _quads.Draw(layer, view.Clip);
+            _labels.Add(layer, layer.Runs[0].Texture, 0, layer.Count);
+        _quads.Draw(_labels, view.Clip);
     }
 
     /// <summary>The canvases behind the models of a camera, or all that lie over the world.</summary>

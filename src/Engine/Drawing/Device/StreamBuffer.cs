@@ -4,11 +4,11 @@ namespace Embermoor.Engine;
 
 /// <summary>
 /// A GPU buffer that is refilled up to seven times a rendered frame. Several buffers rotate, since the GPU may still be reading what this
-/// frame and the one before it have put there.
+/// frame and the two before it have put there, and some drivers would wait for it.
 /// </summary>
 internal sealed unsafe class StreamBuffer
 {
-    private readonly (uint Id, int Size)[] _copies = new (uint, int)[16];
+    private readonly (uint Id, int Size)[] _copies = new (uint, int)[24];
     private int _turn;
 
     public uint Fill<T>(ReadOnlySpan<T> data) where T : unmanaged

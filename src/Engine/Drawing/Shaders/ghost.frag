@@ -10,7 +10,7 @@ out vec4 result;
 void main()
 {
     vec3 n = normalize(normal), v = normalize(eye - world);
-    float edge = pow(1.0 - max(dot(n, v), 0.0), 1.3);
+    float edge = pow(clamp(1.0 - dot(n, v), 0.0, 1.0), 1.3);
     vec3 own = tinted(paint.rgb, mark.x);
     vec3 c = own * (0.62 + 0.34 * n.y + 0.22 * dot(n, toSun)) + vec3(0.30, 0.42, 0.40) * edge;
     c = flashed(mist(mix(own, c, paint.a), world), mark.y);

@@ -10,6 +10,9 @@ vec2 wave(vec2 x)
     return t * t * (3.0 - 2.0 * t);
 }
 
+// 1 up to the first number, 0 from the second on. Drivers are free to get a smoothstep wrong that runs backwards.
+float fade(float from, float to, float x) { return 1.0 - smoothstep(from, to, x); }
+
 #ifdef WATER
 const vec3 bank = vec3(0.58, 0.62, 0.60);
 
@@ -18,11 +21,11 @@ vec3 liquid(vec2 place, float depth, vec4 land, float patches, vec3 light)
     float time = _unscaledTime.x;
     vec2 sway = wave(place.yx * vec2(0.42, 0.23) + time * vec2(0.21, 0.16));
     vec4 s = texture(strokes, (place + sway * 0.3 + time * vec2(0.16, 0.05)) / vec2(44.0, 27.0));
-    float shallow = 1.0 - smoothstep(0.0, 2.6, depth);
+    float shallow = fade(0.0, 2.6, depth);
     vec3 c = mix(liquid0, liquid1, 0.2 + 0.3 * s.a + 0.2 * patches + shallow * (0.2 + 0.3 * land.g));
-    float ripples = smoothstep(0.3, 0.08, s.b) * smoothstep(0.5, 0.8, s.a);
-    float lapping = smoothstep(0.8, 0.98, wave(vec2(depth * 1.15 + time * 0.22 + s.a * 0.7)).x) * smoothstep(1.5, 0.2, depth);
-    float foam = smoothstep(0.2, 0.04, depth);
+    float ripples = fade(0.08, 0.3, s.b) * smoothstep(0.5, 0.8, s.a);
+    float lapping = smoothstep(0.8, 0.98, wave(vec2(depth * 1.15 + time * 0.22 + s.a * 0.7)).x) * fade(0.2, 1.5, depth);
+    float foam = fade(0.04, 0.2, depth);
     return (c + (liquid1 + 0.08) * (ripples * 0.3 + lapping * 0.3 + foam * 0.3)) * light;
 }
 #endif
@@ -33,9 +36,9 @@ const vec3 bank = vec3(0.86, 0.9, 0.97);
 vec3 liquid(vec2 place, float depth, vec4 land, float patches, vec3 light)
 {
     vec4 s = texture(strokes, (place + land.a * 0.22) / 58.0);
-    float frost = 1.0 - smoothstep(0.0, 1.3, depth);
+    float frost = fade(0.0, 1.3, depth);
     vec3 c = mix(liquid0, liquid1, 0.1 + 0.4 * land.g + 0.2 * s.b + 0.55 * frost * land.a);
-    float cracks = smoothstep(0.1, 0.062, s.b) * smoothstep(0.45, 0.7, s.a);
+    float cracks = fade(0.062, 0.1, s.b) * smoothstep(0.45, 0.7, s.a);
     // The moon's sheen slides over it, and further as the viewer walks.
     float sheen = wave(vec2((place.x + place.y * 0.7 - eye.x * 0.6) * 0.09 + s.b * 0.2 - _unscaledTime.x * 0.035)).x;
     return (c + liquid1 * (cracks * 0.7 + smoothstep(0.7, 1.0, sheen) * 0.22)) * light;
@@ -52,8 +55,8 @@ vec3 liquid(vec2 place, float depth, vec4 land, float patches, vec3 light)
     vec2 sway = wave(place.yx * vec2(0.19, 0.16) + time * vec2(0.07, 0.09));
     vec4 s = texture(strokes, (place + sway * 0.4 + time * vec2(0.1, 0.17)) / 30.0);
     float heat = smoothstep(-0.1, 1.0, depth) * (0.35 + 0.5 * s.a + 0.25 * patches + 0.12 * sway.x);
-    float crust = smoothstep(0.14, 0.34, s.b) * smoothstep(0.85, 0.55, heat);
+    float crust = smoothstep(0.14, 0.34, s.b) * fade(0.55, 0.85, heat);
     vec3 glow = liquid1 * mix(vec3(0.55, 0.3, 0.4), vec3(0.95, 0.9, 0.8), heat - 0.25 * s.b) + vec3(0.1, 0.16, 0.04) * smoothstep(0.9, 1.15, heat);
-    return mix(glow, liquid0 * (0.7 + s.b), max(crust * 0.92, smoothstep(0.22, 0.0, depth)));
+    return mix(glow, liquid0 * (0.7 + s.b), max(crust * 0.92, fade(0.0, 0.22, depth)));
 }
 #endif
