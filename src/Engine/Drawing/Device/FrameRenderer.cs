@@ -6,6 +6,9 @@ namespace Embermoor.Engine;
 /// <summary>Renders one frame: all cameras, the final pass, then the interface.</summary>
 internal sealed class FrameRenderer
 {
+    /// <summary>Pixels on a side that every graphics card can render to. Twice the size of a large display is more.</summary>
+    private const float LargestTarget = 8192;
+
     private readonly DeviceTextures _textures = new();
     private readonly FullScreenQuad _fill = new();
     private readonly QuadDrawer _quads;
@@ -73,7 +76,8 @@ internal sealed class FrameRenderer
 
     private void FitTarget(PixelRect area)
     {
-        int width = Math.Max(1, (int)(area.Width * Quality.Scale)), height = Math.Max(1, (int)(area.Height * Quality.Scale));
+        var scale = Math.Min(Quality.Scale, LargestTarget / Math.Max(area.Width, area.Height));
+        int width = Math.Max(1, (int)(area.Width * scale)), height = Math.Max(1, (int)(area.Height * scale));
         if (_target?.Width == width && _target.Height == height)
             return;
 
