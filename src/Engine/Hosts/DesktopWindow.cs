@@ -130,8 +130,12 @@ internal sealed unsafe class DesktopWindow : IDisposable
             return;
 
         _nextLook = Raylib.GetTime() + 1;
+        var wasFull = IsFullScreen;
         Record();
         FollowMonitor();
+        // Some desktops return it from their full screen to where it was before, though that monitor has been unplugged meanwhile.
+        if (wasFull && !IsFullScreen && !IsInSight(Measure()))
+            PutBack(_place);
     }
 
     public void SavePlacement()
@@ -296,6 +300,18 @@ internal sealed unsafe class DesktopWindow : IDisposable
         }
 
         return AreaOf(Raylib.GetCurrentMonitor());
+    }
+
+    private static bool IsInSight((int X, int Y, int Width, int Height) place)
+    {
+        for (var i = 0; i < Raylib.GetMonitorCount(); i++)
+        {
+            var (start, size) = AreaOf(i);
+            if (place.X < start.X + size.X && place.Y < start.Y + size.Y && place.X + place.Width > start.X && place.Y + place.Height > start.Y)
+                return true;
+        }
+
+        return false;
     }
 
     private static (Vector2 Start, Vector2 Size) AreaOf(int monitor) =>
