@@ -129,8 +129,12 @@ public sealed unsafe class DesktopHost : Host
         if (Application.IsPaused)
         {
             // The last frame stays visible, even after another window has covered it.
-            Draw(1);
-            Raylib.SwapScreenBuffer();
+            if (!Raylib.IsWindowMinimized())
+            {
+                Draw(1);
+                Raylib.SwapScreenBuffer();
+            }
+
             Thread.Sleep(TimeSpan.FromSeconds(PausedPicture));
             _lastRender = _stopwatch.Elapsed.TotalSeconds;
             return;
