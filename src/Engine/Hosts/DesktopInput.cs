@@ -92,6 +92,8 @@ internal sealed class DesktopInput(InputQueue queue)
     private void ReadKeys()
     {
         _platform.ReleaseLostKeys(_held.Count > 0);
+        // Whoever is quick has released Alt by now, above all while the game is slow, and Enter alone would press a button.
+        var alt = _held.Exists(IsAlt);
         for (var i = _held.Count - 1; i >= 0; i--)
         {
             if (!Raylib.IsKeyDown(_held[i]))
@@ -105,7 +107,7 @@ internal sealed class DesktopInput(InputQueue queue)
         while (Raylib.GetKeyPressed() is var code and not 0)
         {
             var key = (KeyboardKey)code;
-            var alt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
+            alt |= IsAlt(key);
             if (key == KeyboardKey.F11 || key == KeyboardKey.Enter && alt)
             {
                 WantsFullScreenToggle = true;
@@ -122,6 +124,8 @@ internal sealed class DesktopInput(InputQueue queue)
         while (Raylib.GetCharPressed() is var character and not 0)
             queue.Post(InputEvent.Text(character));
     }
+
+    private static bool IsAlt(KeyboardKey key) => key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt;
 
     /// <summary>The left stick of the first gamepad on which it is tilted.</summary>
     private void ReadStick()
