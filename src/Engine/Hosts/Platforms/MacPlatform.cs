@@ -71,7 +71,7 @@ internal sealed unsafe class MacPlatform : DesktopPlatform
     public override void Show()
     {
         base.Show();
-        Answer(Activation);
+        DesktopWindow.BlackenFor(Activation);
     }
 
     public override void ToggleFullScreen()
@@ -79,13 +79,7 @@ internal sealed unsafe class MacPlatform : DesktopPlatform
         Send(Window, "toggleFullScreen:");
         // The game is about to load, and the system would wait for it halfway.
         if (Rendering.FrameCount == 0)
-            Answer(Entry);
-    }
-
-    private static void Answer(double seconds)
-    {
-        for (var end = Raylib.GetTime() + seconds; Raylib.GetTime() < end; Thread.Sleep(5))
-            Raylib.PollInputEvents();
+            DesktopWindow.BlackenFor(Entry);
     }
 
     /// <summary>Once for all windows, or a method would call itself for ever.</summary>
