@@ -56,8 +56,9 @@ internal sealed unsafe class MacPlatform : DesktopPlatform
     {
         try
         {
-            var toggle = class_getInstanceMethod(object_getClass(Window), sel_registerName("toggleFullScreen:"));
-            _hasFullScreen = toggle != 0;
+            _hasFullScreen = class_getInstanceMethod(object_getClass(Window), sel_registerName("toggleFullScreen:")) != 0;
+            if (!_hasFullScreen)
+                Log.Warning("The system has no full screen of its own, so parts of the game may be covered.");
             if (_move == null)
                 HearMouse();
         }
