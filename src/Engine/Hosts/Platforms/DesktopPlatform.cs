@@ -33,6 +33,12 @@ internal abstract class DesktopPlatform
     /// <summary>Whether a sound device may turn up later. Otherwise the game stays silent without one.</summary>
     public virtual bool CanPlugInSound => true;
 
+    /// <summary>
+    /// Draws the game as it is now. For a system that keeps the host's loop from going on while the player drags the window's edge, or the new
+    /// part of the window would stay empty until he lets go.
+    /// </summary>
+    public Action? Redraw { protected get; set; }
+
     /// <summary>Whether the left button was pressed since <see cref="Listen"/>, also if the library missed that.</summary>
     protected bool HasHeardPress { get; set; }
 
@@ -83,16 +89,21 @@ internal abstract class DesktopPlatform
     internal static Vector2 CountNotches(Vector2 reported, Vector2 heard) => reported == default || heard == default ? reported : heard;
 
     /// <summary>For a system that ends the program without the library's noticing, as when the player logs off.</summary>
-    protected static void Save()
+    protected static void Save() => Guard(() =>
+    {
+        if (Runtime.IsRunning && !Runtime.Current.IsQuitting)
+            Application.Pause(true);
+    });
+
+    /// <summary>Does something while the system waits for an answer. No exception may pass through its code.</summary>
+    protected static void Guard(Action action)
     {
         try
         {
-            if (Runtime.IsRunning && !Runtime.Current.IsQuitting)
-                Application.Pause(true);
+            action();
         }
         catch (Exception error)
         {
-            // It must not pass through the system's code.
             Log.Exception(error);
         }
     }
