@@ -94,11 +94,12 @@ internal sealed unsafe class MacPlatform : DesktopPlatform
             return;
         }
 
-        _move = method_getImplementation(move);
         _exit = method_setImplementation(exit, &OnExited);
         _press = method_setImplementation(press, &OnPressed);
         _scroll = method_setImplementation(scroll, &OnScrolled);
         method_setImplementation(accept, &OnAsked);
+        // Last, since the game takes it as a sign that all were replaced.
+        _move = method_getImplementation(move);
 
         static nint Find(string name) => class_getInstanceMethod(objc_getClass("GLFWContentView"), sel_registerName(name));
     }
