@@ -102,6 +102,7 @@ internal sealed class FrameRenderer
         var part = PixelRect.Whole(_target!.Width, _target.Height).Part(camera.Area);
         _world.Prepare(run.DrawSources, camera, _target, part, blend);
         _target.Begin();
+        _world.Rehearse();
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(part.Left, part.Bottom, part.Width, part.Height);
         Rlgl.Viewport(part.Left, part.Bottom, part.Width, part.Height);
