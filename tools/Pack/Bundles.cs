@@ -22,9 +22,10 @@ internal static class Bundles
         foreach (var folder in Directory.EnumerateDirectories(source).Order(StringComparer.Ordinal))
         {
             var name = Path.GetFileName(folder);
-            // Definitions and texts are joined with all others, so that every rule and text is there from the start.
+            // Definitions and texts are joined with all others, so that every rule and text is there from the start. What begins with
+            // a dot is a note of the system.
             var assets = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
-                .Where(file => !file.EndsWith(".json", StringComparison.Ordinal))
+                .Where(file => !file.EndsWith(".json", StringComparison.Ordinal) && !Path.GetFileName(file).StartsWith('.'))
                 .Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'))
                 .Order(StringComparer.Ordinal)
                 .ToArray();
