@@ -50,6 +50,9 @@ internal sealed class ScreenSaver
 
             sd_bus_message_unref(message);
         }
+
+        // The desktop has ended, or doesn't let the game listen.
+        _isActive = false;
     }
 
     private void Ask(bool isHeld)
