@@ -91,6 +91,16 @@ public static class Audio
     public static void Pause() => _device.Pause();
     public static void Resume() => _device.Resume();
 
+    /// <summary>
+    /// Closes the device until the application goes on. While one is open, Windows and macOS don't let the computer go to sleep, even if it
+    /// plays nothing.
+    /// </summary>
+    public static void Release()
+    {
+        if (HasDevice)
+            Reopen().Forget();
+    }
+
     /// <summary>Plays on a device from now on, or as soon as there is one: the only headphones may be plugged in later.</summary>
     internal static async Task Open(Func<IAudioDevice?> tryOpen)
     {
