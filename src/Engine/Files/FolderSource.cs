@@ -1,6 +1,9 @@
 namespace Embermoor.Engine;
 
-/// <summary>The files below a folder, as they were when it was opened.</summary>
+/// <summary>
+/// The files of a folder that the list beside it names. Others may lie there: whoever unpacks a new version of the game over an old one keeps
+/// what has been moved or dropped since, and two files of one name are a mistake.
+/// </summary>
 public sealed class FolderSource : IAssetSource
 {
     private readonly string _root;
@@ -9,10 +12,8 @@ public sealed class FolderSource : IAssetSource
     public FolderSource(string root)
     {
         _root = Path.GetFullPath(root);
-        Paths = Directory.EnumerateFiles(_root, "*", SearchOption.AllDirectories)
-            .Select(file => Path.GetRelativePath(_root, file).Replace('\\', '/'))
-            .Order(StringComparer.Ordinal)
-            .ToArray();
+        var start = Path.GetFileName(_root) + "/";
+        Paths = File.ReadLines(_root + ".txt").Select(line => line[start.Length..]).Order(StringComparer.Ordinal).ToArray();
         _paths = [.. Paths];
     }
 
