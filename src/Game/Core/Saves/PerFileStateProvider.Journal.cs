@@ -50,7 +50,6 @@ public sealed partial class PerFileStateProvider
         _isAsked = true;
         var isTaken = TryTakeAll();
         var isSafe = _pending.Count == 0 || TryWriteJournalAsync(new(_pending), WriteAtOnce).GetAwaiter().GetResult();
-        IsFailing |= !isSafe;
         return isSafe && isTaken;
     }
 
@@ -62,7 +61,8 @@ public sealed partial class PerFileStateProvider
         if (isSafe)
             await WriteFilesAsync(records, write);
 
-        IsFailing = _pending.Count > 0;
+        // What was bought meanwhile has not failed: it is in the journal, and pending.
+        IsFailing &= _pending.Count > 0;
         return isSafe;
     }
 
@@ -86,7 +86,7 @@ public sealed partial class PerFileStateProvider
         }
         catch (Exception error)
         {
-            Refusing = JournalPath;
+            Refuse(JournalPath);
             ReportFailure("journal", error);
             return false;
         }
@@ -125,6 +125,5 @@ public sealed partial class PerFileStateProvider
 
         _isJournalOpen = true;
         WriteFilesAsync(new(_pending), WriteAtOnce).GetAwaiter().GetResult();
-        IsFailing = _pending.Count > 0;
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
     /// <summary>The name of a manager's save file, within <see cref="SaveDir"/>.</summary>
     public static string FileOf(Type manager) => $"{HashHelper.ComputeHash(manager)}.dat";
 
-    /// <summary>True if the last save could not write everything. The next save tries again.</summary>
+    /// <summary>True from a write that failed until a save has written everything. Each save tries again.</summary>
     public bool IsFailing { get; private set; }
 
     /// <summary>The path of the file that the last failed save could not write, or of the save folder if the disk is full.</summary>
@@ -100,7 +100,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
         if (MemoryManagementController.HasStorageSpaceForStateSave(_events.PushEvent))
             return true;
 
-        (IsFailing, Refusing) = (true, SaveDir);
+        Refuse(SaveDir);
         Debug.LogError("Failed to save, there is not enough space on the disk");
         return false;
     }
@@ -140,7 +140,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
                 }
             }
 
-            IsFailing = _pending.Count > 0;
+            IsFailing &= _pending.Count > 0;
         }
     }
 
@@ -192,7 +192,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
         }
         catch (Exception error)
         {
-            Refusing = Path.Combine(SaveDir, file);
+            Refuse(Path.Combine(SaveDir, file));
             ReportFailure(_states.Keys.FirstOrDefault(type => FileOf(type) == file)?.Name ?? file, error);
         }
 
@@ -205,6 +205,8 @@ public sealed partial class PerFileStateProvider : IStateProvider
         SafeFile.Write(path, bytes);
         return Task.CompletedTask;
     }
+
+    private void Refuse(string path) => (IsFailing, Refusing) = (true, path);
 
     private void ReportFailure(string name, Exception error) => Report($"[PerFile][Catch] Failed to serialize {name} {error.Message}");
 
