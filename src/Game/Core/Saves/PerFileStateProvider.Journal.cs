@@ -61,8 +61,7 @@ public sealed partial class PerFileStateProvider
         if (isSafe)
             await WriteFilesAsync(records, write);
 
-        // What was bought meanwhile has not failed: it is in the journal, and pending.
-        IsFailing &= _pending.Count > 0;
+        _hasFailed &= _pending.Count > 0;
         return isSafe;
     }
 
@@ -86,7 +85,7 @@ public sealed partial class PerFileStateProvider
         }
         catch (Exception error)
         {
-            Refuse(JournalPath);
+            (_hasFailed, Refusing) = (true, JournalPath);
             ReportFailure("journal", error);
             return false;
         }
