@@ -50,7 +50,6 @@ public sealed partial class PerFileStateProvider
         _isAsked = true;
         var isTaken = TryTakeAll();
         var isSafe = _pending.Count == 0 || TryWriteJournalAsync(new(_pending), WriteAtOnce).GetAwaiter().GetResult();
-        IsFailing |= !isSafe;
         return isSafe && isTaken;
     }
 
@@ -62,7 +61,7 @@ public sealed partial class PerFileStateProvider
         if (isSafe)
             await WriteFilesAsync(records, write);
 
-        IsFailing = _pending.Count > 0;
+        _hasFailed &= _pending.Count > 0;
         return isSafe;
     }
 
@@ -86,7 +85,7 @@ public sealed partial class PerFileStateProvider
         }
         catch (Exception error)
         {
-            Refusing = JournalPath;
+            (_hasFailed, Refusing) = (true, JournalPath);
             ReportFailure("journal", error);
             return false;
         }
@@ -125,6 +124,5 @@ public sealed partial class PerFileStateProvider
 
         _isJournalOpen = true;
         WriteFilesAsync(new(_pending), WriteAtOnce).GetAwaiter().GetResult();
-        IsFailing = _pending.Count > 0;
     }
 }

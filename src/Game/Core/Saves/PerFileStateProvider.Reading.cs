@@ -58,6 +58,7 @@ public sealed partial class PerFileStateProvider
         {
             Report($"[PerFile] {manager.Name} can't be set up with its save");
             _pending.Remove(FileOf(manager));
+            _written.Remove(FileOf(manager));
             SafeFile.SetAside(GetSavePath(manager));
             if (tried == 2)
                 Lose(manager);
@@ -76,9 +77,14 @@ public sealed partial class PerFileStateProvider
             return Deserialize<T>(Encoding.UTF8.GetBytes(record));
 
         var wasThere = File.Exists(path) || File.Exists(SafeFile.PreviousOf(path));
-        var state = SafeFile.Read(tried == 0 ? path : SafeFile.PreviousOf(path), Deserialize<T>);
+        byte[] text = [];
+        var state = SafeFile.Read(tried == 0 ? path : SafeFile.PreviousOf(path), bytes => Deserialize<T>(text = bytes));
         if (state == null && wasThere)
             Lose(type);
+
+        // So that the start doesn't write it again. If this is the previous record, the file was moved aside.
+        if (state != null && File.Exists(path))
+            _written[FileOf(type)] = Encoding.UTF8.GetString(text);
 
         return state;
     }

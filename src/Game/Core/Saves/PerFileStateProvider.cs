@@ -26,6 +26,12 @@ public sealed partial class PerFileStateProvider : IStateProvider
     private bool _isAsked;
     private bool _isPaused;
 
+    /// <summary>The latest save was refused, whatever an earlier one may still be writing.</summary>
+    private bool _isDiskFull;
+
+    /// <summary>A write has failed, and not everything has been written since. What was bought meanwhile is pending, too.</summary>
+    private bool _hasFailed;
+
     public PerFileStateProvider(EventManager events, MainConfig config)
     {
         _events = events;
@@ -42,8 +48,8 @@ public sealed partial class PerFileStateProvider : IStateProvider
     /// <summary>The name of a manager's save file, within <see cref="SaveDir"/>.</summary>
     public static string FileOf(Type manager) => $"{HashHelper.ComputeHash(manager)}.dat";
 
-    /// <summary>True if the last save could not write everything. The next save tries again.</summary>
-    public bool IsFailing { get; private set; }
+    /// <summary>True while progress can't be saved. Each save tries again.</summary>
+    public bool IsFailing => _isDiskFull || _hasFailed;
 
     /// <summary>The path of the file that the last failed save could not write, or of the save folder if the disk is full.</summary>
     public string Refusing { get; private set; } = SaveDir;
@@ -97,10 +103,11 @@ public sealed partial class PerFileStateProvider : IStateProvider
 
     private bool HasEnoughSpaceForSaving()
     {
-        if (MemoryManagementController.HasStorageSpaceForStateSave(_events.PushEvent))
+        _isDiskFull = !MemoryManagementController.HasStorageSpaceForStateSave(_events.PushEvent);
+        if (!_isDiskFull)
             return true;
 
-        (IsFailing, Refusing) = (true, SaveDir);
+        Refusing = SaveDir;
         Debug.LogError("Failed to save, there is not enough space on the disk");
         return false;
     }
@@ -140,7 +147,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
                 }
             }
 
-            IsFailing = _pending.Count > 0;
+            _hasFailed &= _pending.Count > 0;
         }
     }
 
@@ -192,7 +199,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
         }
         catch (Exception error)
         {
-            Refusing = Path.Combine(SaveDir, file);
+            (_hasFailed, Refusing) = (true, Path.Combine(SaveDir, file));
             ReportFailure(_states.Keys.FirstOrDefault(type => FileOf(type) == file)?.Name ?? file, error);
         }
 

@@ -71,6 +71,24 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
+    public void What_is_bought_while_the_game_saves_does_not_count_as_failed()
+    {
+        using var host = new HeadlessHost();
+        _core.Get<Chest>().Earn(1);
+        _core.Saves.KeepChangesTogether();
+        var save = _core.Saves.SaveAsync();
+        for (var frame = 0; frame < 20; frame++)
+        {
+            Assert.True(_core.Saves.SaveTogether(() => _core.Get<Purse>().Earn(1)));
+            host.RunFrames(1);
+            Assert.False(_core.Saves.IsFailing);
+        }
+
+        host.Wait(save);
+        Assert.Equal("""{"Coins":20}""", File.ReadAllText(_file));
+    }
+
+    [Fact]
     public void A_save_at_once_does_not_wait_for_one_that_is_held()
     {
         using var host = new HeadlessHost();
