@@ -17,9 +17,9 @@ public sealed class Texture(int width, int height, bool repeat = false, bool mip
     public int Version { get; set; }
 
     /// <summary>
-    /// The rectangle written since the last upload; <c>Right</c> and <c>Bottom</c> are exclusive. Empty means the whole texture.
+    /// The rows written since the last upload, in bands that don't touch; <c>Bottom</c> is exclusive. Empty means the whole texture.
     /// </summary>
-    internal (int Left, int Top, int Right, int Bottom) Dirty { get; private set; }
+    internal List<(int Top, int Bottom)> Dirty { get; } = [];
 
     /// <summary>The GPU id of the uploaded copy; 0 before the first upload.</summary>
     internal uint DeviceId { get; set; }
@@ -29,20 +29,28 @@ public sealed class Texture(int width, int height, bool repeat = false, bool mip
     internal bool IsDropped => Pixels.Length == 0;
     internal void Drop() => Pixels = [];
 
-    /// <summary>Marks a rectangle of pixels for upload.</summary>
-    public void MarkDirty(int left, int top, int width, int height)
+    /// <summary>Marks rows for upload, but none between them: two letters at both ends of an atlas would take 16 MB.</summary>
+    public void MarkDirty(int top, int height)
     {
-        var d = Dirty;
-        Dirty = d.Right == 0
-            ? (left, top, left + width, top + height)
-            : (Math.Min(d.Left, left), Math.Min(d.Top, top), Math.Max(d.Right, left + width), Math.Max(d.Bottom, top + height));
+        var bottom = top + height;
+        for (var i = Dirty.Count - 1; i >= 0; i--)
+        {
+            var band = Dirty[i];
+            if (band.Top > bottom || band.Bottom < top)
+                continue;
+
+            (top, bottom) = (Math.Min(top, band.Top), Math.Max(bottom, band.Bottom));
+            Dirty.RemoveAt(i);
+        }
+
+        Dirty.Add((top, bottom));
         Version++;
     }
 
     /// <summary>Called by the renderer after an upload.</summary>
     internal void MarkUploaded()
     {
-        Dirty = default;
+        Dirty.Clear();
         UploadedVersion = Version;
     }
 }

@@ -48,7 +48,7 @@ public readonly struct EffectTexture
     {
         var texture = new Texture(4, 4);
         texture.Pixels.AsSpan().Fill(255);
-        texture.MarkDirty(0, 0, 4, 4);
+        texture.MarkDirty(0, 4);
         return texture;
     }
 }

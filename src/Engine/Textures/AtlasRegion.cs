@@ -10,6 +10,6 @@ public readonly record struct AtlasRegion(Texture Page, int Left, int Top, int W
     {
         for (var y = 0; y < Height; y++)
             from.Pixels.AsSpan(y * Width * 4, Width * 4).CopyTo(Page.Pixels.AsSpan(((Top + y) * Page.Width + Left) * 4));
-        Page.MarkDirty(Left, Top, Width, Height);
+        Page.MarkDirty(Top, Height);
     }
 }

@@ -122,7 +122,7 @@ public static class Rendering
         var region = Atlas.Allocate(4, 4);
         for (var y = 0; y < 4; y++)
             region.Page.Pixels.AsSpan(((region.Top + y) * region.Page.Width + region.Left) * 4, 16).Fill(255);
-        region.Page.MarkDirty(region.Left, region.Top, 4, 4);
+        region.Page.MarkDirty(region.Top, 4);
         // Only the centre is sampled, so that no neighbour bleeds in.
         float w = region.Page.Width, h = region.Page.Height;
         return new Sprite(region.Page, (region.Left + 1) / w, (region.Top + 1) / h, (region.Left + 3) / w, (region.Top + 3) / h, 1, 1);

@@ -10,7 +10,7 @@ internal readonly struct TextureCanvas : IDisposable
     private readonly Texture _texture;
     private readonly GCHandle _memory;
     private readonly SKSurface _surface;
-    private readonly int _left, _top, _width, _height;
+    private readonly int _top, _height;
 
     public SKCanvas Canvas => _surface.Canvas;
 
@@ -18,7 +18,7 @@ internal readonly struct TextureCanvas : IDisposable
 
     public TextureCanvas(Texture texture, int left, int top, int width, int height)
     {
-        (_texture, _left, _top, _width, _height) = (texture, left, top, width, height);
+        (_texture, _top, _height) = (texture, top, height);
         _memory = GCHandle.Alloc(texture.Pixels, GCHandleType.Pinned);
         var start = _memory.AddrOfPinnedObject() + (top * texture.Width + left) * 4;
         _surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), start, texture.Width * 4);
@@ -28,6 +28,6 @@ internal readonly struct TextureCanvas : IDisposable
     {
         _surface.Dispose();
         _memory.Free();
-        _texture.MarkDirty(_left, _top, _width, _height);
+        _texture.MarkDirty(_top, _height);
     }
 }

@@ -38,6 +38,16 @@ public sealed class PaintedTexturesTests
     }
 
     [Fact]
+    public void Only_the_rows_that_were_painted_are_uploaded()
+    {
+        var atlas = new Texture(64, 2048);
+        foreach (var (top, height) in new[] { (1800, 40), (100, 40), (1860, 20), (120, 40), (1840, 20) })
+            atlas.MarkDirty(top, height);
+
+        Assert.Equal([(100, 160), (1800, 1880)], atlas.Dirty.Order());
+    }
+
+    [Fact]
     public void Every_effect_has_a_sprite_inside_its_cell()
     {
         var sprites = EffectTextures.Sprites();

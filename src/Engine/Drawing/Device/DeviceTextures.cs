@@ -39,9 +39,11 @@ internal sealed unsafe class DeviceTextures
             else
             {
                 // Whole rows are contiguous in memory.
-                var (_, top, _, bottom) = texture.Dirty.Bottom == 0 ? (0, 0, 0, texture.Height) : texture.Dirty;
-                Rlgl.UpdateTexture(texture.DeviceId, 0, top, texture.Width, bottom - top, PixelFormat.UncompressedR8G8B8A8,
-                    pixels + top * texture.Width * 4);
+                foreach (var (top, bottom) in texture.Dirty is [] ? [(0, texture.Height)] : texture.Dirty)
+                {
+                    Rlgl.UpdateTexture(texture.DeviceId, 0, top, texture.Width, bottom - top, PixelFormat.UncompressedR8G8B8A8,
+                        pixels + top * texture.Width * 4);
+                }
             }
         }
 
