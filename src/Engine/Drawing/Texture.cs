@@ -3,14 +3,11 @@ namespace Embermoor.Engine;
 /// <summary>
 /// Pixels in memory, premultiplied RGBA, top row first. The renderer uploads them when <see cref="Version"/> has changed.
 /// </summary>
-public sealed class Texture(int width, int height, bool repeat = false, bool mipmaps = false)
+public sealed class Texture(int width, int height, bool repeat = false)
 {
     public int Width { get; } = width;
     public int Height { get; } = height;
     public bool Repeat { get; } = repeat;
-
-    /// <summary>For textures that are drawn much smaller than they are, such as those in the world.</summary>
-    public bool Mipmaps { get; } = mipmaps;
     public byte[] Pixels { get; private set; } = new byte[width * height * 4];
 
     /// <summary>Raise it after writing pixels, or call <see cref="MarkDirty"/>.</summary>

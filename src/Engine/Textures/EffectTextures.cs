@@ -32,7 +32,7 @@ public static class EffectTextures
     /// <summary>All particle sprites, one for each <see cref="EffectSprite"/>, in 4 by 4 cells. Long ones point to the right.</summary>
     public static Texture Sprites()
     {
-        var texture = new Texture(Cell * SpriteColumns, Cell * SpriteColumns, mipmaps: true);
+        var texture = new Texture(Cell * SpriteColumns, Cell * SpriteColumns);
         using var target = new TextureCanvas(texture);
         var canvas = target.Canvas;
         foreach (var sprite in Enum.GetValues<EffectSprite>())
@@ -111,7 +111,7 @@ public static class EffectTextures
     /// <summary>The reach of a weapon, to lie flat on the ground: a fine line with ticks, like a compass rose.</summary>
     public static Texture RangeRing()
     {
-        var texture = new Texture(1024, 1024, mipmaps: true);
+        var texture = new Texture(1024, 1024);
         using var target = new TextureCanvas(texture);
         var canvas = target.Canvas;
         canvas.Translate(512, 512);
@@ -133,7 +133,7 @@ public static class EffectTextures
     /// <summary>The mark under the target: four curved brackets.</summary>
     public static Texture TargetMark()
     {
-        var texture = new Texture(256, 256, mipmaps: true);
+        var texture = new Texture(256, 256);
         using var target = new TextureCanvas(texture);
         var canvas = target.Canvas;
         canvas.Translate(128, 128);

@@ -28,7 +28,7 @@ public static class GroundPaint
             () => cobbles = Cobbles(),
             () => cloud = Cloud());
 
-        var texture = new Texture(Size, Size, repeat: true, mipmaps: true);
+        var texture = new Texture(Size, Size, repeat: true);
         var pixels = texture.Pixels;
         for (var i = 0; i < Size * Size; i++)
         {

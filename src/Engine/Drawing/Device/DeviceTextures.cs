@@ -47,12 +47,6 @@ internal sealed unsafe class DeviceTextures
             }
         }
 
-        if (texture.Mipmaps)
-        {
-            int levels;
-            Rlgl.GenTextureMipmaps(texture.DeviceId, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
-        }
-
         Rlgl.ActiveTextureSlot(0);
         texture.MarkUploaded();
     }
