@@ -36,11 +36,6 @@ public sealed partial class LocalQuestsManager(
     public bool WillGive(int hash, IReadOnlyList<string> questIds) =>
         Find(hash) is { } sender && sender.AwaitingQuests.Exists(id => questIds.Count == 0 || questIds.Contains(id));
 
-    /// <summary>Whether an open or a coming quest asks for this item.</summary>
-    public bool IsWanted(string itemId) => Senders.Values
-        .SelectMany(sender => sender.CurrentQuestId is { } current ? sender.AwaitingQuests.Append(current) : sender.AwaitingQuests)
-        .Any(id => definitions.QuestsData[id] is { QuestType: LocalQuestType.Take } quest && quest.Subject.ContainsKey(itemId));
-
     /// <summary>Whether the sender has a quest to give or under way. Checks the hero's level again, unless a quest is under way.</summary>
     public bool IsSenderActiveByTimerAndLevel(int hash)
     {
